@@ -55,6 +55,16 @@ public sealed class LostBookTests : IDisposable
         using var held = Harm(Saves.PathOf(name), damage);
 
         game.Start();
+        // Windows does not even move it: the game waits until it is free, and has the whole book.
+        if (held is not null && OperatingSystem.IsWindows())
+        {
+            game.Until(() => World.Find<ErrorCanvas>() is { IsShowing: true });
+            held.Dispose();
+            game.Touch("Reload");
+            game.Enter();
+            Assert.True(Moor.IsCampaignStarted(Book));
+            return;
+        }
         if (isLost)
         {
             game.Until(() => Popups.Visible is not []);

@@ -40,6 +40,17 @@ public sealed class SaveTests : IDisposable
         using var held = new FileStream(game.SavedPlayer, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
 
         game.Start();
+        // Windows does not even move it: the game waits until it is free, and goes on from it.
+        if (OperatingSystem.IsWindows())
+        {
+            Assert.Equal(("The Page Will Not Turn", "Reload Quit"), ReadError());
+            held.Dispose();
+            game.Touch("Reload");
+            game.Enter();
+            Assert.Equal(token, game.Player.PlayerDetails.PlayerToken);
+            Assert.Empty(Directory.GetFiles(Unreadable, "*", SearchOption.AllDirectories));
+            return;
+        }
         GoOnFromTheCopy();
         Assert.Equal(token, game.Player.PlayerDetails.PlayerToken);
         Assert.Equal([held.Length], Directory.GetFiles(Unreadable, "*", SearchOption.AllDirectories).Select(file => new FileInfo(file).Length));
@@ -141,9 +152,11 @@ public sealed class SaveTests : IDisposable
         {
             game.Start();
             if (!isCopied) Assert.Equal(("The Diary Is Torn", "Reload Begin Quit"), ReadError());
+            // Where it cannot be moved either, no copy takes its place.
+            else if (OperatingSystem.IsWindows()) Assert.Equal(("The Page Will Not Turn", "Reload Quit"), ReadError());
             else game.Enter();
         }
-        if (!isCopied)
+        if (!isCopied || OperatingSystem.IsWindows())
         {
             game.Touch("Reload");
             game.Enter();

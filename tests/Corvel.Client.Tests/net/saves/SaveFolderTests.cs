@@ -152,10 +152,18 @@ public sealed class SaveFolderTests : IDisposable
         var saves = new SaveFolder(folder);
         saves.Write(new Dictionary<string, byte[]> { [""] = [1], ["7"] = [1] });
         if (place != "unreadable") File.WriteAllText(Path.Combine(folder, "unreadable"), "");
+        var restore = () => saves.Restore(new(new Dictionary<string, byte[]> { [""] = [2], ["7"] = [2] }, default));
         using (Hold(saves.PathOf("")))
         {
             Assert.Throws<IOException>(new SaveFolder(folder).ReadAll);
-            saves.Restore(new(new Dictionary<string, byte[]> { [""] = [2], ["7"] = [2] }, default));
+            if (OperatingSystem.IsWindows()) Assert.Throws<IOException>(restore);
+            else restore();
+        }
+        // Windows moves no file that somebody has open: until then, nothing has changed.
+        if (OperatingSystem.IsWindows())
+        {
+            Assert.Equal("=1 7=1", Text(new SaveFolder(folder).ReadAll()));
+            restore();
         }
 
         Assert.Equal("=2 7=2", Text(new SaveFolder(folder).ReadAll()));
