@@ -10,7 +10,7 @@ sealed class StillPicture(Action<Painter> paint, bool isOpaque)
     SKMatrix asked;
     SKRectI area;
 
-    /// <summary>It has been painted directly since it was last kept, and at the end no part of it stood in for a better one.</summary>
+    /// <summary>It has been painted directly since it was last kept or forgotten, and at the end no part of it stood in for a better one.</summary>
     bool isWhole;
 
     /// <param name="seen">What must be there, in pixels of the canvas.</param>
@@ -39,6 +39,13 @@ sealed class StillPicture(Action<Painter> paint, bool isOpaque)
         float x = place.TransX - paintedAt.TransX, y = place.TransY - paintedAt.TransY;
         if (Covers(seen, x, y)) painter.Lay(image, area.Left + x, area.Top + y);
         else paint(painter);
+    }
+
+    /// <summary>For whoever paints something else from now on: it may not all be there yet.</summary>
+    public void Forget(Painter painter)
+    {
+        painter.Pictures.Forget(this);
+        isWhole = false;
     }
 
     static bool HasSameSize(SKMatrix one, SKMatrix other) => (one.ScaleX, one.ScaleY, one.SkewX, one.SkewY) == (other.ScaleX, other.ScaleY, other.SkewX, other.SkewY);

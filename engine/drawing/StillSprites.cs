@@ -19,7 +19,7 @@ public sealed class StillSprites : Renderer
         if (Look() is var next && next != look)
         {
             look = next;
-            painter.Pictures.Forget(still);
+            still.Forget(painter);
             PaintSprites(painter);
         }
         else if (sprites.Count > 0)

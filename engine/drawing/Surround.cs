@@ -14,7 +14,7 @@ sealed class Surround
 
     static readonly SKColor Shadow = new(0, 0, 0, 190);
 
-    StillPicture still;
+    readonly StillPicture still;
     SKSizeI window;
     SKRect frame;
 
@@ -26,13 +26,8 @@ sealed class Surround
     public void Draw(Painter painter, SKCanvas canvas, SKSizeI nextWindow, SKRect nextFrame)
     {
         if (Picture is null || nextFrame.Width > nextWindow.Width - 1 && nextFrame.Height > nextWindow.Height - 1) return;
-        if ((window, frame) != (nextWindow, nextFrame))
-        {
-            painter.Pictures.Forget(still);
-            // The picture may be there in the last size, and not in this one yet.
-            still = new(Paint, isOpaque: true);
-            (window, frame) = (nextWindow, nextFrame);
-        }
+        if ((window, frame) != (nextWindow, nextFrame)) still.Forget(painter);
+        (window, frame) = (nextWindow, nextFrame);
         canvas.Save();
         canvas.ClipRect(frame, SKClipOperation.Difference);
         painter.Begin(canvas, SKMatrix.CreateScale(1, -1));

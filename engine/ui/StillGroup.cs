@@ -30,7 +30,7 @@ public sealed class StillGroup : Component
         if ((!isKnown || next != look) && !IsLate(painter))
         {
             look = next;
-            painter.Pictures.Forget(still);
+            still.Forget(painter);
             return false;
         }
         var area = SKRect.Inflate(Owner.GetOrAdd<Rectangle>().Rect.ToSkia(), Reach, Reach);

@@ -119,6 +119,9 @@ public sealed class WaitingPagesTests : IDisposable
     public void WhatStandsBesideTheGameIsPaintedForEverySizeOfTheWindow()
     {
         Stage.Current.Surround = LargePicture();
+        Stage.Current.Resize(900, MemoryPaper.Height);
+        // It has just been seen in one size when the next comes, as where the player pulls at an edge.
+        Await(() => paper.Kept.Count == 1);
         foreach (var width in new[] { 1100, 1700, 1700 })
         {
             // The last time it is the same size again, and what was painted has had to go meanwhile.
