@@ -38,10 +38,13 @@ public sealed class OfflineTests : IDisposable
     [InlineData(AppEvent.Quitting)]
     public void WhatTheDiskTakesOnlyLaterIsNotLost(AppEvent end)
     {
-        var disk = new HeldDisk();
-        var device = NewDevice(disk);
+        Device? refused = null;
+        var device = NewDevice(new WatchedDisk(() =>
+        {
+            if (refused is { Storage.Failure: null }) throw new IOException("No space left on device");
+        }));
         device.Pick(3);
-        disk.IsHeld = () => device.Storage.Failure is null;
+        refused = device;
         world.TellAll(end);
         device.Play(2);
         device.Storage.WaitForDisk();

@@ -55,9 +55,9 @@ public sealed class SaveFolderTests : IDisposable
         {
             var place = Path.Combine(folder, $"{steps}");
             new SaveFolder(place).Write(new Dictionary<string, byte[]> { [""] = [1, 1], ["42"] = [1, 1] });
-            var dies = Record.Exception(() => new SaveFolder(place, new DyingProgram(steps)).Write(new Dictionary<string, byte[]> { [""] = [2, 2], ["42"] = [2, 2] }));
+            var dies = Record.Exception(() => new SaveFolder(place, DyingAfter(steps)).Write(new Dictionary<string, byte[]> { [""] = [2, 2], ["42"] = [2, 2] }));
 
-            var held = Text(new SaveFolder(place, new HeldDisk { IsHeld = static () => true }).ReadAll());
+            var held = Text(new SaveFolder(place, new WatchedDisk(static () => throw new UnauthorizedAccessException("Somebody reads the file."))).ReadAll());
             var first = Text(new SaveFolder(place).ReadAll());
             Assert.Equal(first, held);
             new SaveFolder(place).Write(new Dictionary<string, byte[]> { [""] = [3, 3] });
@@ -177,7 +177,7 @@ public sealed class SaveFolderTests : IDisposable
         using (Hold(Path.Combine(folder, "7.txt")))
         {
             for (var steps = 0; steps < 4; steps++)
-                Assert.NotNull(Record.Exception(() => new SaveFolder(folder, new DyingProgram(steps)).Restore(new(new Dictionary<string, byte[]> { [""] = [2] }, default))));
+                Assert.NotNull(Record.Exception(() => new SaveFolder(folder, DyingAfter(steps)).Restore(new(new Dictionary<string, byte[]> { [""] = [2] }, default))));
         }
         Assert.Equal("=1 7=1", Text(new SaveFolder(folder).ReadAll()));
         Assert.DoesNotContain(Directory.GetFiles(folder, "*", SearchOption.AllDirectories), file => file.Contains("unreadable"));
@@ -211,6 +211,12 @@ public sealed class SaveFolderTests : IDisposable
     /// <summary>Whoever runs the tests: it can be moved, but neither read nor copied.</summary>
     static FileStream Hold(string file) => new(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
 
+    /// <summary>That of a program that takes so many steps, and no more.</summary>
+    static WatchedDisk DyingAfter(int steps) => new(() =>
+    {
+        if (steps-- <= 0) throw new OperationCanceledException("The plug was pulled.");
+    });
+
     static string Text(SavedGame game) =>
         string.Join(' ', game.Models.OrderBy(model => model.Key).Select(model => $"{model.Key}={string.Concat(model.Value)}"));
 
@@ -236,35 +242,6 @@ public sealed class SaveFolderTests : IDisposable
             Failures++;
             base.Write(file, data[..random.Next(data.Length)]);
             throw new IOException("No space left on device");
-        }
-    }
-
-    /// <summary>Takes so many steps on the disk, where half a file is one, and no more.</summary>
-    sealed class DyingProgram(int steps) : SaveDisk
-    {
-        public override void Write(string file, byte[] data)
-        {
-            Step();
-            base.Write(file, data[..(data.Length / 2)]);
-            Step();
-            base.Write(file, data);
-        }
-
-        public override void Move(string file, string place)
-        {
-            Step();
-            base.Move(file, place);
-        }
-
-        public override void Delete(string file)
-        {
-            Step();
-            base.Delete(file);
-        }
-
-        void Step()
-        {
-            if (steps-- <= 0) throw new OperationCanceledException("The plug was pulled.");
         }
     }
 }
