@@ -23,6 +23,7 @@ public sealed class AdventureViewController : CorvelViewControllerBase, IViewSta
         await _firstVisitStrategy.ExecuteAsync();
         OverrideViewModel(new EmptyViewModel());
         await base.InitializeAsync();
+        if (!Player.IsFeatureUnlocked(FeatureUnlock.Adventure)) OpenStateAsync("MetaState", "BrenmoorState").Forget();
         _adventureController.CreatePowerGatedCampaignModelsIfNeeded();
         await _adventureController.CreateEventCampaignModelsIfNeededAsync();
         IocContainer.RegisterSingleton<IViewStateChanger>(this, allowOverWrite: true);

@@ -571,6 +571,18 @@ public sealed class MoorTests
     }
 
     [Fact]
+    public void WhoeverIsLedThereTooEarlyComesToTheTown()
+    {
+        using var game = new InstalledGame().Start();
+        game.Enter();
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<IStateMachine>().GoToStateAsync(new StateRouting().WithPath("MetaState").WithPath("AdventureState")).Forget();
+        game.Until(() => game.State == "BrenmoorState");
+        game.Play(3);
+        Assert.Equal("BrenmoorState", game.State);
+        game.AssertIsWell();
+    }
+
+    [Fact]
     public void WhereNoLandCanBeDrawnTheShelfSaysSo()
     {
         using var game = EnterTheMoor();
