@@ -13,12 +13,16 @@ public sealed class CorvelScrollListGridLayout(CorvelScrollListConfig config) : 
     Vector2 _cell, _firstCell;
     int _rows, _usedCount;
 
+    /// <summary>How far the list is scrolled, and the height of its window: one that changes moves the list, before it is laid out anew.</summary>
+    (float Scrolled, float Height) _seen;
+
     public void Initialize(CorvelScrollListProvider provider, bool resetScroll)
     {
         _provider = provider;
         var (container, mask) = (_config.Container!, _config.Mask!);
         container.CountFromMiddle();
-        var seenFrom = container.AnchoredPosition.Y + (container.Height - mask.Height) / 2;
+        var seenFrom = _seen.Height > 0 && mask.Height != _seen.Height ? _seen.Scrolled : container.AnchoredPosition.Y + (container.Height - mask.Height) / 2;
+        _seen.Height = mask.Height;
 
         var count = provider.ItemCount;
         _cell = new(_config.Width + _config.SpaceX, _config.Height + _config.SpaceY);
@@ -54,6 +58,7 @@ public sealed class CorvelScrollListGridLayout(CorvelScrollListConfig config) : 
     {
         if (_usedCount < 1) return;
         var scrolled = _config.ScrolledPart() * Math.Max(0, _config.Container!.Height - _config.Mask!.Height);
+        if (_config.Mask.Height == _seen.Height) _seen.Scrolled = scrolled;
         var first = (int)MathF.Floor(scrolled / _cell.Y) * _columns;
         var count = _provider!.ItemCount;
         for (var index = first; index < first + _usedCount; index++)

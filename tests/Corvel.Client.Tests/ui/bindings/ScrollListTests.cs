@@ -142,6 +142,22 @@ public sealed class ScrollListTests : IDisposable
         Assert.Equal(Enumerable.Range(0, 8), Seen());
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(.5f)]
+    public void AGridStaysWhereItIsWhileItsWindowChanges(float part)
+    {
+        Show("""<CorvelScrollList Direction="Grid"><Config width="90" height="90" spaceX="10" spaceY="10" columns="4" /></CorvelScrollList>""");
+        ScrollTo(part);
+        var first = Seen().Min();
+        foreach (var height in (float[])[800, 500, 300, 500])
+        {
+            screen["Shop"].Get<Rectangle>()!.Height = height;
+            screen.Step(.016f);
+            Assert.Equal(first, Seen().Min());
+        }
+    }
+
     [Fact]
     public void HeavyRowsAreFilledOverSeveralFrames()
     {
