@@ -40,12 +40,26 @@ public static class Layout
         {
             if (place.Components[i] is not ILayoutSize size || !place.Components[i].Enabled || size.LayoutPriority < priority)
                 continue;
-            var value = wish switch { Wish.Min => size.Min(axis), Wish.Preferred => size.Preferred(axis), _ => size.Flexible(axis) };
+            var value = Ask(size, place, axis, wish);
             if (value < 0) continue;
             answer = size.LayoutPriority > priority ? value : Math.Max(answer, value);
             priority = size.LayoutPriority;
         }
         return answer;
+    }
+
+    /// <summary>Whoever fails has no opinion: everything else gets its place.</summary>
+    static float Ask(ILayoutSize size, SceneObject place, int axis, Wish wish)
+    {
+        try
+        {
+            return wish switch { Wish.Min => size.Min(axis), Wish.Preferred => size.Preferred(axis), _ => size.Flexible(axis) };
+        }
+        catch (Exception exception)
+        {
+            Log.Error($"{size.GetType().Name} on \"{place.Path}\" failed to tell its size", exception);
+            return -1;
+        }
     }
 
     /// <summary>Sizes that follow from the content are found from below to above.</summary>

@@ -103,6 +103,28 @@ public sealed class RectangleTests : IDisposable
         static float Bottom(Text text) => text.Owner.LocalPosition.Y + text.Rectangle.Rect.Y;
     }
 
+    sealed class Faulty : Component, ILayoutSize
+    {
+        float ILayoutSize.Preferred(int axis) => throw new InvalidOperationException("broken");
+    }
+
+    [Fact]
+    public void WhoeverCannotTellItsSizeKeepsNobodyFromTheirPlace()
+    {
+        using var log = new LogCapture();
+        var list = Make(SceneObject.Create("Canvas").Add<Canvas>().Owner, new(300, 400));
+        list.Owner.Add<Column>().ControlHeight = true;
+        SceneObject.Create("Bad", list.Owner).Add<Faulty>();
+        var good = SceneObject.Create("Good", list.Owner).Add<LayoutElement>();
+        good.PreferredHeight = 50;
+
+        Loop.Step(0);
+
+        Assert.Equal(50, good.Owner.Get<Rectangle>()!.Height);
+        Assert.All(log.Lines, line => Assert.Equal("Error: Faulty on \"/Canvas/Box/Bad\" failed to tell its size: broken", line));
+        Assert.NotEmpty(log.Lines);
+    }
+
     [Theory]
     [InlineData(0, 2)]
     [InlineData(3, 3)]
