@@ -8,6 +8,9 @@ using System.Numerics;
 /// </summary>
 public sealed class Pointers : ITouchInput
 {
+    /// <summary>Most double clicks are quicker, in seconds.</summary>
+    public const double DoubleClick = .5;
+
     enum Kind { Down, Move, Up, Cancel, Wheel }
 
     readonly record struct Report(Kind Kind, int Finger, Vector2 Position, float Wheel = 0);
@@ -20,6 +23,8 @@ public sealed class Pointers : ITouchInput
     readonly Dictionary<int, PointerEvent> events = [];
     readonly List<Graphic> hits = [];
     readonly Dictionary<int, SceneObject?> entered = [];
+    (Vector2 Place, double Time) lastClick;
+    bool letsSecondClickPass;
 
     public static Pointers Current
     {
@@ -54,6 +59,12 @@ public sealed class Pointers : ITouchInput
     internal InputField? Focus { get; private set; }
 
     internal float DragThreshold { get; set; } = 20;
+
+    /// <summary>
+    /// Something else lies under the finger now. If the last click turns out to be a double one, its second half means what was there,
+    /// and clicks nothing. A press in any other place counts at once.
+    /// </summary>
+    public void LetSecondClickPass() => letsSecondClickPass = true;
 
     // --- Reports ---
 
@@ -130,7 +141,7 @@ public sealed class Pointers : ITouchInput
         {
             case Kind.Down:
                 if (index >= 0) return true;
-                touches.Add(new(report.Finger, TouchPhase.Began, report.Position, default) { Start = report.Position, Since = Time.Frame });
+                touches.Add(new(report.Finger, TouchPhase.Began, report.Position, default) { Start = report.Position, Since = Time.Frame, ClicksNothing = IsMeantForOthers(report.Position) });
                 Hover = report.Position;
                 Begin(report);
                 return true;
@@ -166,7 +177,7 @@ public sealed class Pointers : ITouchInput
     void Begin(Report report)
     {
         var top = TopAt(report.Position);
-        var touch = new PointerEvent { FingerId = report.Finger, Position = report.Position, PressPosition = report.Position, Over = top?.Owner, ClicksNothing = Time.UnscaledNow < NoClicksBefore };
+        var touch = new PointerEvent { FingerId = report.Finger, Position = report.Position, PressPosition = report.Position, Over = top?.Owner, ClicksNothing = IsMeantForOthers(report.Position) };
         events[report.Finger] = touch;
         if (Focus is not null && Find<InputField>(touch.Over) != Focus.Owner) SetFocus(null);
         for (var place = touch.Over; place is not null; place = place.Parent)
@@ -176,6 +187,9 @@ public sealed class Pointers : ITouchInput
         Enter(touch, touch.Over);
         Tell<IPointerDown>(touch.Pressed, touch, static (handler, touch) => handler.OnPointerDown(touch));
     }
+
+    bool IsMeantForOthers(Vector2 press) => Time.UnscaledNow < NoClicksBefore
+        || letsSecondClickPass && Time.UnscaledNow < lastClick.Time + DoubleClick && Vector2.Distance(press, lastClick.Place) < DragThreshold;
 
     void Continue(PointerEvent touch, Vector2 position)
     {
@@ -205,7 +219,10 @@ public sealed class Pointers : ITouchInput
         var pressed = touch.Pressed;
         Tell<IPointerUp>(pressed, touch, static (handler, touch) => handler.OnPointerUp(touch));
         if (lifted && !touch.IsDragging && !touch.ClicksNothing && pressed is not null && Find<IPointerClick>(touch.Over) is { } clicked && (clicked == pressed || clicked == Find<IPointerClick>(pressed)))
+        {
+            (lastClick, letsSecondClickPass) = ((position, Time.UnscaledNow), false);
             Tell<IPointerClick>(clicked, touch, static (handler, touch) => handler.OnPointerClick(touch));
+        }
         if (touch.IsDragging)
         {
             if (lifted) Tell<IDrop>(Find<IDrop>(touch.Over), touch, static (handler, touch) => handler.OnDrop(touch));

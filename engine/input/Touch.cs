@@ -10,4 +10,7 @@ public readonly record struct Touch(int FingerId, TouchPhase Phase, Vector2 Posi
 
     /// <summary>The frame in which it did.</summary>
     public int Since { get; init; }
+
+    /// <summary>The finger means what was there before. It may still drag.</summary>
+    public bool ClicksNothing { get; init; }
 }

@@ -107,11 +107,12 @@ public class View : Component
         else MoveTo(isCut ? 0 : Progress - Time.UnscaledDelta / HideTime);
     }
 
-    /// <summary>A view on its way out answers nothing any more.</summary>
+    /// <summary>A view on its way out answers nothing any more. Whether it comes or goes, something else lies under the finger then.</summary>
     void Answer(bool interactable)
     {
         group ??= Owner.GetOrAdd<CanvasGroup>();
         (group.Interactable, group.FadesAsOne) = (interactable, true);
+        Pointers.Current.LetSecondClickPass();
     }
 
     void MoveTo(float progress)

@@ -87,6 +87,7 @@ public sealed class AdventureViewController : CorvelViewControllerBase, IViewSta
 
     async Task ShowCurrentAsync()
     {
+        Pointers.Current.LetSecondClickPass();
         _campaignSelectionStateRoot.SetActive(CurrentState == ViewState.CampaignSelection);
         _mapStateRoot.SetActive(CurrentState == ViewState.Map);
         _handleClientCommands = true;

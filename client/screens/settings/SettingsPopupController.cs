@@ -28,6 +28,7 @@ public sealed class SettingsPopupController : PopupController
     public void SelectViewState(SelectSettingsStateClientCommand command)
     {
         ArgumentNullException.ThrowIfNull(command);
+        Pointers.Current.LetSecondClickPass();
         if (command.State == SettingsViewState.Avatar)
             ViewModel.SelectedAvatar = _neighbours.Find(ViewModel.PublicId).AvatarPath;
         ViewModel.ViewState = command.State;

@@ -6,22 +6,25 @@ namespace Corvel.UI;
 /// </summary>
 public sealed class FirstLook : Component, IPointerBegin
 {
-    /// <summary>Most double clicks are quicker, in seconds.</summary>
-    const double DoubleClick = .5;
-
     double _enabledAt;
 
     /// <summary>Something comes up unasked, or goes: not even a "no" can be meant for what is there now.</summary>
-    public static void LetFingerPass() => Pointers.Current.NoClicksBefore = Time.UnscaledNow + DoubleClick;
+    public static void LetFingerPass() => Pointers.Current.NoClicksBefore = Time.UnscaledNow + Pointers.DoubleClick;
 
     void IPointerBegin.OnPointerBegin(PointerEvent touch)
     {
         var seenSince = Math.Max(_enabledAt, Owner.InParents<View>()?.SeenSince ?? 0);
-        touch.ClicksNothing |= Time.UnscaledNow < seenSince + DoubleClick && !SaysNo(touch.Over?.InParents<Button>()?.Owner);
+        touch.ClicksNothing |= Time.UnscaledNow < seenSince + Pointers.DoubleClick && !SaysNo(touch.Over?.InParents<Button>()?.Owner);
     }
 
     static bool SaysNo(SceneObject? button) =>
         button?.Get<PlainButton>() is not null && button.Get<CommandContext>() is { AssociatedCommandType: nameof(ClosePopupCommand) };
 
-    protected override void OnEnabled() => _enabledAt = Time.UnscaledNow;
+    protected override void OnEnabled()
+    {
+        _enabledAt = Time.UnscaledNow;
+        Pointers.Current.LetSecondClickPass();
+    }
+
+    protected override void OnDisabled() => Pointers.Current.LetSecondClickPass();
 }

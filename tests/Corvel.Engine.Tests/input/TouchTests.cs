@@ -50,6 +50,20 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["above", "layer"], heard);
     }
 
+    [Theory]
+    [InlineData(0, .3f, "page")]
+    [InlineData(0, .6f, "page page")]
+    [InlineData(50, .1f, "page page")]
+    public void TheSecondHalfOfADoubleClickMeansWhatWasThere(float way, float pause, string expected)
+    {
+        var page = AddButton("page", AddCanvas(0));
+        page.Clicked.Add(Pointers.Current.LetSecondClickPass);
+        Tap(Middle);
+        Loop.Step(pause);
+        Tap(Middle + new Vector2(way, 0));
+        Assert.Equal(expected, string.Join(' ', heard));
+    }
+
     [Fact]
     public void WhatCameUpUnderAFingerIsNotClickedAndDoesNotSink()
     {

@@ -32,7 +32,7 @@ public sealed class TilemapInput : Component
     bool IsTap(Touch touch)
     {
         var (time, place) = _began[touch.FingerId];
-        return Time.Now - time < _longestTap && Vector2.Distance(place, touch.Position) < Input.DragThreshold;
+        return !touch.ClicksNothing && Time.Now - time < _longestTap && Vector2.Distance(place, touch.Position) < Input.DragThreshold;
     }
 
     void Press(Vector2 place)

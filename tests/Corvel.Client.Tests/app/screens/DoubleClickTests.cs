@@ -32,16 +32,39 @@ public sealed class DoubleClickTests : IDisposable
         Assert.Equal((true, true), (SoundSettingsHelper.MusicEnabled, SoundSettingsHelper.SfxEnabled));
     }
 
+    /// <summary>Each of these buttons lies where another one is seen next, which would pay, fight or lead on.</summary>
+    [Theory]
+    [InlineData("New", "Heroes RosterHero_0 Head", "Close", "CharacterDetailsState")]
+    [InlineData("OnTrack", "Town Inn", "Road", "BrenmoorHeroState")]
+    [InlineData("AllOpen", "Town TownHall", "Fight", "TeamSelectionState")]
+    [InlineData("New", "Inbox", "Back", "StoryState")]
+    public void WhatComesNextIsNotPressed(string player, string way, string button, string expected)
+    {
+        PlayerDesk.Open().BeginAs(PreparedPlayer.Find(player));
+        game.EnterQuietly();
+        foreach (var step in way.Split(' '))
+        {
+            game.Touch(step);
+            game.Play(3);
+        }
+        var coins = Coins;
+        TouchTwice(PlaceOf(button), .3);
+        game.Play(3);
+        Assert.Equal((expected, false, coins), (game.State, PopupController.IsAnyPopupOpen, Coins));
+    }
+
+    long Coins => game.Player.MainInventory.GetAmountWithDefinitionId("Coins");
+
     static System.Numerics.Vector2 PlaceOf(string name)
     {
         var button = World.FindObject(name)!;
         return button.InParents<Canvas>()!.ToScreen(button.WorldPosition);
     }
 
-    void TouchTwice(System.Numerics.Vector2 place)
+    void TouchTwice(System.Numerics.Vector2 place, double pause = .15)
     {
         Touch(place);
-        game.Play(.15);
+        game.Play(pause);
         Touch(place);
         game.Play(1);
     }

@@ -571,6 +571,33 @@ public sealed class MoorTests
     }
 
     [Fact]
+    public void WhoeverClosesAPaperWithADoubleClickGoesNowhere()
+    {
+        using var game = EnterTheMoor();
+        var (eye, place) = (World.Find<TilemapCameraMovement>()!, World.Find<AdventureGraphVisualizer>()!.GetTileWorldCoordinates(new(3, 2)));
+        eye.SetCameraToPosition(place with { Y = place.Y - 4 });
+        var seen = eye.Camera.WorldToScreen(place);
+        game.Touch("Help");
+        game.UntilSeen("AdventureInfoPopup");
+        Press();
+        game.Play(.25);
+        Assert.False(PopupController.IsAnyPopupOpen);
+        Press();
+        UntilOpen(game);
+        Assert.Equal(new TileIndex(5, 1), Avatar.CurrentClientTile);
+        Press();
+        UntilOpen(game);
+        Assert.NotEqual(new TileIndex(5, 1), Avatar.CurrentClientTile);
+
+        void Press()
+        {
+            Pointers.Current.Press(new(seen.X, seen.Y));
+            Pointers.Current.Release(new(seen.X, seen.Y));
+            game.Play(.1);
+        }
+    }
+
+    [Fact]
     public void WhoeverIsLedThereTooEarlyComesToTheTown()
     {
         using var game = new InstalledGame().Start();
