@@ -1,7 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.Engine;
-
 /// <summary>Keeps the dusk of the Netherside at the edge of what the camera shows, however tall the screen is.</summary>
 public sealed class NethersideVignette : Component
 {

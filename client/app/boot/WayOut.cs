@@ -1,7 +1,6 @@
 namespace Corvel;
 
 using System.Numerics;
-using Corvel.Battle.HUD;
 
 /// <summary>
 /// Marks a button as the way out of its screen or popup: Escape, and the back button of the device, press it as a finger

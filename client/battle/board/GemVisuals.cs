@@ -1,6 +1,5 @@
 namespace Corvel.Battle.Match3;
 
-using Corvel.Engine;
 using System.Numerics;
 
 /// <summary>

@@ -1,7 +1,5 @@
 namespace Corvel.Battle.HUD;
 
-using Corvel.Engine;
-
 /// <summary>The card of a hero. It lights up with what happens to the hero, and flickers when that is bad.</summary>
 public sealed class CharacterHudPortrait : Component
 {

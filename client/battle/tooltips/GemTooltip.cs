@@ -1,6 +1,5 @@
 namespace Corvel.Battle.HUD;
 
-using Corvel.Engine;
 using System.Numerics;
 
 /// <summary>Explains one gem: whom its colour beats, what it carries and what state it is in.</summary>

@@ -1,7 +1,5 @@
 namespace Corvel.Common.Effects;
 
-using Corvel.Engine;
-
 /// <summary>Picks the row of colours that the material of an effect reads.</summary>
 public sealed class FactionGradientController : FactionColorController
 {

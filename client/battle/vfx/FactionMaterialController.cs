@@ -1,7 +1,5 @@
 namespace Corvel.Common.Effects;
 
-using Corvel.Engine;
-
 /// <summary>Gives a part of an effect the material of a faction.</summary>
 public sealed class FactionMaterialController : FactionColorController
 {

@@ -1,6 +1,5 @@
 namespace Corvel.Battle.Effects;
 
-using Corvel.Engine;
 using System.Numerics;
 
 /// <summary>

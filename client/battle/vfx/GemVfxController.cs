@@ -1,7 +1,5 @@
 namespace Corvel.Battle.Effects;
 
-using Corvel.Engine;
-
 /// <summary>An effect of the gem board that takes the colour of the gems, and halts when they halt.</summary>
 public sealed class GemVfxController : VfxController
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.Engine;
-
 /// <summary>Tells the material of a possessed figure how high it stands, so that the mist stays on the ground.</summary>
 public sealed class HollowedMaterialController : Component
 {

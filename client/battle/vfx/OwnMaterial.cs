@@ -1,7 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.Engine;
-
 /// <summary>Parts what one figure wears from the material that all of its kind share.</summary>
 static class OwnMaterial
 {

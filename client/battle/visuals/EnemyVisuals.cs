@@ -1,6 +1,5 @@
 namespace Corvel.Common;
 
-using Corvel.Engine;
 using System.Numerics;
 
 /// <summary>The figure of an enemy: where it stands in the picture, how it acts, and how it shows what happens to it.</summary>

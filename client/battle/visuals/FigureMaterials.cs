@@ -1,7 +1,5 @@
 namespace Corvel.Common;
 
-using Corvel.Engine;
-
 /// <summary>
 /// Lets the parts of one figure flash, flicker and fade together. Each part has a material of its own, so that no other
 /// figure is touched, and may exchange it; parts whose shader lacks a property are left alone.

@@ -1,8 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Ged.Ability;
-
 /// <summary>Tells which abilities a character has by now, and what its next levels bring.</summary>
 public sealed class AbilityViewHelper(IAbilityDefinitionProvider abilities, ILocalizationProvider localization)
 {

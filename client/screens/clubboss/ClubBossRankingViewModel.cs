@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.UI.Club;
-
 /// <summary>Who has done how much to the boss of the club.</summary>
 public sealed class ClubBossRankingViewModel(ClubBoss boss, Guid clientPublicId) : IViewModel
 {

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.UI.Club;
-
 public enum ClubBossRewardPopupState
 {
     Win = 0,

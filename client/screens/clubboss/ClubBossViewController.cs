@@ -1,7 +1,5 @@
 namespace Corvel.UI.Club;
 
-using Corvel.Engine;
-
 /// <summary>
 /// The Town Hall, and whoever takes its place in the higher tiers: here the player fights the boss of the club, is paid for the
 /// last one, and sees the club climb or fall. Others act at the same time, so all that is shown follows the club's copy.

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.UI.Club;
-
 /// <summary>The boss of the player's club. Before the club or its boss has arrived, everything has a value that waits.</summary>
 public sealed class ClubBossViewModel : IViewModel
 {

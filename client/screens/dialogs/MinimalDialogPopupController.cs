@@ -1,7 +1,6 @@
 namespace Corvel.UI;
 
 using System.Numerics;
-using Corvel.Tutorial;
 
 /// <summary>
 /// A neighbour's speech. It stands in the upper third, or where a screen has an anchor for it; in a battle where no foe stands, else

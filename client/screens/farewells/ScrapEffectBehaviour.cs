@@ -1,10 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Common;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.UI.Character;
-
 /// <summary>A card that fades in the light of its craft. It stands there again as soon as it shows somebody else.</summary>
 public sealed class ScrapEffectBehaviour : BindingBase
 {

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Model;
-
 /// <summary>Lets those who leave go one after another.</summary>
 public sealed class ScrapEffectController : Component
 {

@@ -1,8 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Model.Inventory.Scrapping;
-using Corvel.UI.Character;
-
 /// <summary>Here heroes who are not needed any more leave for good.</summary>
 public sealed class ScrapViewController : CorvelViewControllerBase
 {

@@ -1,9 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Model;
-using Corvel.Model.Inventory.Scrapping;
-using Corvel.UI.Character;
-
 /// <summary>Who may leave, who has been chosen, and what they leave behind.</summary>
 public sealed class ScrapViewModel : IViewModel
 {

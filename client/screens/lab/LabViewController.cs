@@ -1,7 +1,5 @@
 namespace Corvel.UI.Lab;
 
-using Corvel.Engine;
-
 /// <summary>Drusk's laboratory: a tower that is climbed floor by floor.</summary>
 public sealed class LabViewController : CorvelViewControllerBase
 {

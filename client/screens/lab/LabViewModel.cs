@@ -1,7 +1,5 @@
 namespace Corvel.UI.Lab;
 
-using Corvel.UI.Missions;
-
 /// <summary>The tower around the floor that the player has reached.</summary>
 public sealed class LabViewModel : IViewModel
 {

@@ -1,7 +1,6 @@
 namespace Corvel.UI.Portal;
 
 using System.Numerics;
-using Corvel.Engine;
 
 /// <summary>Lets the lightnings below it strike, one at a time, each in another direction. Nobody can foresee when.</summary>
 public sealed class PortalLightningController : Component

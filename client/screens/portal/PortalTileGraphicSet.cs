@@ -1,7 +1,6 @@
 namespace Corvel.UI.Portal;
 
 using System.Numerics;
-using Corvel.Engine;
 
 /// <summary>What the board of a stage is made of. Pictures are named by their addresses.</summary>
 public sealed class PortalTileGraphicSet : DataAsset

@@ -1,7 +1,6 @@
 namespace Corvel.UI.Portal;
 
 using System.Globalization;
-using Corvel.Engine;
 
 public enum PortalTileType
 {

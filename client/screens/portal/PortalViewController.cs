@@ -1,7 +1,5 @@
 namespace Corvel.UI.Portal;
 
-using Corvel.Engine;
-
 /// <summary>The rooms behind the gate: the way from node to node, and all that a run owes the player in between.</summary>
 public sealed partial class PortalViewController : CorvelViewControllerBase
 {

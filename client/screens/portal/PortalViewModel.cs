@@ -1,7 +1,5 @@
 namespace Corvel.UI.Portal;
 
-using Corvel.Engine;
-
 /// <summary>The present stage of a run as a board of cells, the team, and what was found on the way.</summary>
 /// <param name="run">None while the gate is shut.</param>
 public sealed class PortalViewModel(PortalModel? run, Func<string, PortalTileGraphicSet?> getTileSet, float fadeOutAlpha) : IViewModel

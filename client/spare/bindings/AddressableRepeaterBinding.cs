@@ -1,10 +1,6 @@
 namespace Corvel.UI;
 
 using System.Collections;
-using Corvel.Assets;
-using Corvel.Engine;
-using Corvel.Model;
-using Orlend.Sdk.Ioc;
 
 /// <summary>Shows a short list on copies of a template that is loaded when it is first needed.</summary>
 public sealed class AddressableRepeaterBinding : BindingBase

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Fires a trigger of the animator beside it some time after each change of a number or text.</summary>
 public sealed class AnimateOnChangeBinding : BindingBase
 {

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Sets a parameter of the animator beside it; of several values in a frame the last one counts.</summary>
 public sealed class AnimatorBinding : BindingBase
 {

@@ -1,7 +1,6 @@
 namespace Corvel.UI;
 
 using System.Collections;
-using Corvel.Engine;
 
 /// <summary>Switches one of several parameters of the animator beside it on, and the others off.</summary>
 public sealed class AnimatorEnumBinding : BindingBase

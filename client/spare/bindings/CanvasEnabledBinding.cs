@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Draws the canvas of its object or not; what is on it goes on living.</summary>
 public sealed class CanvasEnabledBinding : SwitchBinding
 {

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Builds a bar of separate pieces and lights the first ones.</summary>
 public sealed class ChunkedProgressBarBinding : BindingBase
 {

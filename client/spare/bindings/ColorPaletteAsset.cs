@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Sets of colours that a screen can wear, such as one for each season. The first one is the default.</summary>
 public sealed class ColorPaletteAsset : DataAsset
 {

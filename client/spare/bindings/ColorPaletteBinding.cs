@@ -1,9 +1,5 @@
 namespace Corvel.UI;
 
-using Brox.Sdk;
-using Corvel.Engine;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Dresses parts of a screen in the palette that the view model names.</summary>
 public sealed class ColorPaletteBinding : ImmutableBindingBase
 {

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Lets the player scroll or not.</summary>
 public sealed class EnableScrollRectBinding : SwitchBinding
 {

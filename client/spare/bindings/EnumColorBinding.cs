@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Colours a part of its object by the name of the value; a name without a colour changes nothing.</summary>
 public abstract class EnumColorBinding<TGraphic> : BindingBase where TGraphic : Graphic
 {

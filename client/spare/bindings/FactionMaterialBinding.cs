@@ -1,8 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-using Corvel.Model;
-
 /// <summary>Covers its image with the material of a faction.</summary>
 public sealed class FactionMaterialBinding : BindingBase
 {

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Fades its group in or out; it answers touches only while it is wanted.</summary>
 public sealed class FadeInOutBinding : SwitchBinding
 {

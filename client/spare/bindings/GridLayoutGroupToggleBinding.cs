@@ -1,7 +1,6 @@
 namespace Corvel.UI;
 
 using System.Numerics;
-using Corvel.Engine;
 
 /// <summary>Gives the grid of its object other measures while the value is true.</summary>
 public sealed class GridLayoutGroupToggleBinding : BindingBase

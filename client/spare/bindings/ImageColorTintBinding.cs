@@ -1,8 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-using Corvel.Model;
-
 /// <summary>Tints its image with the colour of a faction.</summary>
 public sealed class ImageColorTintBinding : BindingBase
 {

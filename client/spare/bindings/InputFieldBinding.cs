@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Keeps a member of the nearest command equal to what the player types.</summary>
 public sealed class InputFieldBinding : Component
 {

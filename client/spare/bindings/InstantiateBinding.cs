@@ -1,9 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-using Corvel.Model;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Shows a view model on a copy of its template as long as there is one.</summary>
 public sealed class InstantiateBinding : BindingBase
 {

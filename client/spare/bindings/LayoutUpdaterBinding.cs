@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Lays its object out at once, when what is bound after it relies on sizes.</summary>
 public sealed class LayoutUpdaterBinding : BindingBase
 {

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Lights one notch for each level above the first. The last image below the object is the first notch.</summary>
 public sealed class LevelNotchBinding : BindingBase
 {

@@ -1,9 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Counts like its base, and writes large numbers short. It follows a change of the language.</summary>
 public sealed class MetricAnimatedBinding : AnimatedTextFieldBinding
 {

@@ -1,9 +1,6 @@
 namespace Corvel.UI;
 
 using System.Numerics;
-using Corvel.Assets;
-using Corvel.Engine;
-using Orlend.Sdk.Ioc;
 
 /// <summary>
 /// Shows an object made from the address that the view model names, in a place that the template may adjust. If the object

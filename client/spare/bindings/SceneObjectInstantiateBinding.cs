@@ -1,7 +1,6 @@
 namespace Corvel.UI;
 
 using System.Numerics;
-using Corvel.Engine;
 
 /// <summary>Shows a copy of the template that the view model holds. Templates of one name count as the same.</summary>
 public sealed class SceneObjectInstantiateBinding : BindingBase

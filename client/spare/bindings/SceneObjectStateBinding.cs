@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Shows or hides its object, also once and for all. Without a value the object stays as it is.</summary>
 public sealed class SceneObjectStateBinding : ImmutableBindingBase
 {

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Shows a sprite that the view model holds.</summary>
 public sealed class SpriteBinding : BindingBase
 {

@@ -1,9 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Pipeline;
-
 /// <summary>Shows or hides an object when a point in time, in Unix milliseconds, has come; until then it is the other way round.</summary>
 public sealed class TimedSetActiveBinding : BindingBase
 {

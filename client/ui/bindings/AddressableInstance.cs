@@ -1,8 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Assets;
-using Corvel.Engine;
-
 /// <summary>Keeps the one object that was made from the address asked for last, whatever arrives in between.</summary>
 sealed class AddressableInstance(SceneObject parent)
 {

@@ -1,9 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Assets;
-using Corvel.Engine;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Shows an object made from the asset that the view model refers to.</summary>
 public sealed class AddressableSceneObjectInstantiateBinding : BindingBase
 {

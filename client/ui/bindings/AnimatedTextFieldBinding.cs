@@ -1,9 +1,6 @@
 namespace Corvel.UI;
 
 using System.Globalization;
-using Brox.Sdk;
-using Corvel.Engine;
-using Orlend.Sdk.Ioc;
 
 /// <summary>Counts towards each new number: quickly at first, and ever slower.</summary>
 public class AnimatedTextFieldBinding : BindingBase

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Plays an animation when the view model asks for it, and tells it of the end. In between the animator rests.</summary>
 public sealed class AnimationTriggerBinding : BindingBase
 {

@@ -2,7 +2,6 @@ namespace Corvel.UI;
 
 using System.Collections;
 using System.ComponentModel;
-using Corvel.Engine;
 using Component = Corvel.Engine.Component;
 
 /// <summary>

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Lets its group approach the wanted opacity, ever more slowly.</summary>
 public sealed class CanvasGroupAlphaBinding : BindingBase
 {

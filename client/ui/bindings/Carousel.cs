@@ -1,7 +1,6 @@
 namespace Corvel.UI;
 
 using System.Collections;
-using Corvel.Model;
 
 /// <summary>A row of items without end: after the last one comes the first.</summary>
 public sealed class Carousel<T> : IViewModel, IReadOnlyList<T>

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Colours whatever its object shows: text, image and sprite.</summary>
 public sealed class ColorBinding : BindingBase
 {

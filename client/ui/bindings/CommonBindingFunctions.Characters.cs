@@ -1,10 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Model;
-using Corvel.Model.BrenmoorHero;
-using Corvel.Model.Ged;
-using Corvel.UI.Character;
-
 /// <summary>Characters, their levels and their cards.</summary>
 public sealed partial class CommonBindingFunctions
 {

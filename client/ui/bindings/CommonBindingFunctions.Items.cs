@@ -1,11 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Model;
-using Corvel.Model.Gacha;
-using Corvel.Model.Ged;
-using Corvel.Model.Seed;
-using Orlend.Sdk.Math;
-
 /// <summary>Rewards, items and their icons.</summary>
 public sealed partial class CommonBindingFunctions
 {

@@ -2,16 +2,6 @@ namespace Corvel.UI;
 
 using System.Collections;
 using System.Globalization;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Corvel.UI.BrenmoorHero;
-using Corvel.UI.Character;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.Pipeline;
 
 /// <summary>
 /// The converters that all screens share. A template names one of the functions as the auxiliary member of a binding.

@@ -1,10 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Assets;
-using Corvel.Engine;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Orlend.Sdk.Globalization;
-
 /// <summary>What several screens do with effects, pictures and times.</summary>
 public static class CommonUIExtensions
 {

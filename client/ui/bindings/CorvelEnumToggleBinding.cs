@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Shows what belongs to the value's name, or the default where nothing does. Everything else is hidden first.</summary>
 public sealed class CorvelEnumToggleBinding : BindingBase
 {

@@ -1,10 +1,6 @@
 namespace Corvel.UI;
 
 using System.Collections;
-using Brox.Sdk;
-using Corvel.Engine;
-using Corvel.Model;
-using Orlend.Sdk.Ioc;
 
 /// <summary>Shows a sequence of view models, however long, through the <see cref="CorvelScrollList"/> beside it.</summary>
 public sealed class CorvelRepeaterBinding : BindingBase, CorvelScrollListProvider

@@ -1,7 +1,6 @@
 namespace Corvel.UI;
 
 using System.Numerics;
-using Corvel.Engine;
 
 /// <summary>
 /// A list of any length that makes only as many item views as its window shows, and hands them on as it scrolls. It stands

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>The parts and measures of a long list.</summary>
 [SettingGroup]
 public sealed record CorvelScrollListConfig

@@ -1,7 +1,6 @@
 namespace Corvel.UI;
 
 using System.Numerics;
-using Corvel.Engine;
 
 /// <summary>Rows of equal cells.</summary>
 public sealed class CorvelScrollListGridLayout(CorvelScrollListConfig config) : CorvelScrollListLayout

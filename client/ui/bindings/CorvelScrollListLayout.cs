@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Places the few item views of a long list where the player looks.</summary>
 public interface CorvelScrollListLayout
 {

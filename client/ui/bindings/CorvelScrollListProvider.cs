@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Knows what a long list shows.</summary>
 public interface CorvelScrollListProvider
 {

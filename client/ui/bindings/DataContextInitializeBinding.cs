@@ -1,8 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Model;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Hands a part of the view model to a data context below.</summary>
 public sealed class DataContextInitializeBinding : BindingBase
 {

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>What shows while a value has this name.</summary>
 [SettingGroup]
 public sealed class EnumToggleBindingGroup

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Sends one command when a press has lasted long enough, and another, if there is one, when that press ends. Such a press clicks nothing.</summary>
 public sealed class HoldBinding : Component, IPointerDown, IPointerUp, IPointerExit
 {

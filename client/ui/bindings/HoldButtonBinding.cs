@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>
 /// A button that sends its commands again and again while it is held, as a stepper does. Then its release is no click. Once it
 /// turns grey, or a page opens over it, the hold is over: nobody is told why not who only held on too long.

@@ -1,9 +1,5 @@
 namespace Corvel.UI;
 
-using Brox.Sdk;
-using Corvel.Engine;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Shows a sprite, or the one at a path that the view model names.</summary>
 public sealed class ImageBinding : BindingBase, IFetching
 {

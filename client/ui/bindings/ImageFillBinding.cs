@@ -1,8 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-using Orlend.Sdk.Math;
-
 /// <summary>Shows a part of its image, from 0 to 1.</summary>
 public sealed class ImageFillBinding : BindingBase
 {

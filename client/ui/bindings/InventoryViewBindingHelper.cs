@@ -1,10 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Model;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Pipeline;
-
 /// <summary>Converters for shards and the time that generators save.</summary>
 public sealed class InventoryViewBindingHelper : IViewModel
 {

@@ -1,9 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Tells how many letters a field has, and how many it takes.</summary>
 public sealed class LetterCountBinding : BindingBase
 {

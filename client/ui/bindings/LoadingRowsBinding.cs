@@ -1,7 +1,6 @@
 namespace Corvel.UI;
 
 using System.Collections;
-using Corvel.Engine;
 
 /// <summary>
 /// Stands in for the rows of a list as long as the view model has none to show, not even an empty list: nothing at first, then

@@ -1,9 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Counts like its base, up to what the player has, to the last coin. It follows whatever is earned and paid, also above its page.</summary>
 public sealed class PurseBinding : AnimatedTextFieldBinding
 {

@@ -1,11 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Corvel.UI.Character;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Shows a rarity as a row of stars; the highest ones have a row of their own.</summary>
 public sealed class RarityStarBinding : BindingBase
 {

@@ -1,8 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-using Corvel.Model.Ged;
-
 /// <summary>How many stars each rarity of a tier has.</summary>
 public sealed class RarityStarLayout : DataAsset
 {

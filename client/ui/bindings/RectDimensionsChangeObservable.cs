@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Tells others when the rectangle of its object has a new size.</summary>
 public sealed class RectDimensionsChangeObservable : Component
 {

@@ -1,9 +1,6 @@
 namespace Corvel.UI;
 
 using System.Collections;
-using Corvel.Engine;
-using Corvel.Model;
-using Orlend.Sdk.Ioc;
 
 /// <summary>
 /// Shows each view model of a sequence on an object of its own: a copy of the template, or one of the children that are there

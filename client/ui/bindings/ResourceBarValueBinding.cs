@@ -1,9 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-using Corvel.Model;
-using Orlend.Sdk.Math;
-
 /// <summary>Shows how much of a resource is left, in another colour when it runs low.</summary>
 public sealed class ResourceBarValueBinding : BindingBase
 {

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Lets the button, slider or field of its object answer or not.</summary>
 public sealed class SetInteractableBinding : SwitchBinding
 {

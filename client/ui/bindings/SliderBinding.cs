@@ -1,9 +1,5 @@
 namespace Corvel.UI;
 
-using Brox.Sdk;
-using Corvel.Engine;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Moves a slider to a number, at once or little by little.</summary>
 public sealed class SliderBinding : BindingBase
 {

@@ -1,9 +1,6 @@
 namespace Corvel.UI;
 
 using System.Collections;
-using Corvel.Engine;
-using Corvel.Model;
-using Orlend.Sdk.Ioc;
 
 /// <summary>Shows a row of slots, some of them empty. Every bind makes the row anew.</summary>
 public sealed class SlotRepeaterBinding : BindingBase

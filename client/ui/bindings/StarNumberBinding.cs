@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Shows as many children as its number says, and makes those that are missing.</summary>
 public sealed class StarNumberBinding : BindingBase
 {

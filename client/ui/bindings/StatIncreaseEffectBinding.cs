@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Lets the difference rise beside a number some time after it has changed. The number of another view model is no change.</summary>
 public sealed class StatIncreaseEffectBinding : BindingBase
 {

@@ -1,8 +1,6 @@
 namespace Corvel.UI;
 
 using System.Numerics;
-using Corvel.ChapterMap;
-using Orlend.Sdk.Ioc;
 
 /// <summary>Shows a node of a chapter's map in the look that its state asks for.</summary>
 public sealed class StoryMapNodeBinding : BindingBase

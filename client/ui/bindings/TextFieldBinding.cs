@@ -1,7 +1,6 @@
 namespace Corvel.UI;
 
 using System.Globalization;
-using Corvel.Engine;
 
 /// <summary>Writes any value into the text of its object.</summary>
 public sealed class TextFieldBinding : ImmutableBindingBase

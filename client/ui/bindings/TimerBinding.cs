@@ -1,10 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Pipeline;
-
 public enum TimerBindingType
 {
     /// <summary>Shows how long it is until the time.</summary>

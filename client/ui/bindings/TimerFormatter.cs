@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Orlend.Sdk.Globalization;
-
 /// <summary>Writes a span of time in its largest units. Two are equal when a clock would show the same second.</summary>
 public readonly struct TimerFormatter : IEquatable<TimerFormatter>
 {

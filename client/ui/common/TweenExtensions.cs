@@ -1,6 +1,5 @@
 namespace Corvel.Extensions;
 
-using Corvel.Engine;
 using System.Numerics;
 
 /// <summary>Short forms of the changes over time that battles and screens use most.</summary>

@@ -1,8 +1,6 @@
 namespace Corvel.UI;
 
 using System.Reflection;
-using Corvel.Engine;
-using Orlend.Sdk.Ioc;
 
 /// <summary>
 /// Makes a client command, fills it from the view model and sends it to the nearest component above that handles it. On the

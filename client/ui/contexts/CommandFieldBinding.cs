@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Fills one member of a command, from the view model or with a fixed text.</summary>
 [SettingGroup]
 public sealed class CommandFieldBinding

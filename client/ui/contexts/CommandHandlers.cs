@@ -2,7 +2,6 @@ namespace Corvel.UI;
 
 using System.Collections.Concurrent;
 using System.Reflection;
-using Corvel.Engine;
 
 /// <summary>Which method of an executor handles which command.</summary>
 static class CommandHandlers

@@ -1,10 +1,6 @@
 namespace Corvel.UI;
 
 using System.ComponentModel;
-using Brox.Sdk;
-using Corvel.Engine;
-using Corvel.Model;
-using Orlend.Sdk.Ioc;
 using Component = Corvel.Engine.Component;
 
 /// <summary>

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Model;
-
 /// <summary>For screens that show nothing of their own but send commands.</summary>
 public sealed class EmptyViewModel : IViewModel, IHierarchyNameProvider
 {

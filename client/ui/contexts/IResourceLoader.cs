@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Holds one asset at a time, and gives back the one before when the next has arrived.</summary>
 public interface IResourceLoader<out T> : IDisposable where T : class
 {

@@ -1,7 +1,6 @@
 namespace Corvel.UI;
 
 using System.Numerics;
-using Corvel.Engine;
 
 /// <summary>Loads what a screen shows, by path and on behalf of the component that shows it.</summary>
 public interface IResourceService

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Takes its assets from any resource service, and gives each back exactly once. Of several loads under way the last one counts.</summary>
 public sealed class LocalResourceLoader<T>(IResourceService service) : IResourceLoader<T> where T : class
 {

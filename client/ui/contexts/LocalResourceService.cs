@@ -1,7 +1,6 @@
 namespace Corvel.UI;
 
 using System.Numerics;
-using Corvel.Engine;
 
 /// <summary>Loads what was installed with the game. Nobody counts who uses it.</summary>
 public sealed class LocalResourceService : IResourceService

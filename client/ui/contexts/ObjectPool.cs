@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Keeps objects for their next use, the last one returned first.</summary>
 public class ObjectPool<T> where T : new()
 {

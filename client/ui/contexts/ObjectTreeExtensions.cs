@@ -1,7 +1,6 @@
 namespace Corvel.UI;
 
 using System.Diagnostics.CodeAnalysis;
-using Corvel.Engine;
 
 /// <summary>Finds components around another one. Lists come from a pool and go back when they have been walked through.</summary>
 public static class ObjectTreeExtensions

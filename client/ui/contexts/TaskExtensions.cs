@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Starts asynchronous work from code that cannot wait for it.</summary>
 public static class TaskExtensions
 {

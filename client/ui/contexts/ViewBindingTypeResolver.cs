@@ -1,7 +1,6 @@
 namespace Corvel.UI;
 
 using System.Diagnostics.CodeAnalysis;
-using Corvel.Model;
 
 /// <summary>
 /// Finds the types that templates name: view models, client commands and the sources of their values. The short name is

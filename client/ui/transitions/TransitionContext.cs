@@ -1,7 +1,5 @@
 namespace Corvel.Transitions;
 
-using Corvel.Engine;
-
 /// <summary>What an effect works on, and the scene that it covers the loading of.</summary>
 public sealed class TransitionContext(RawImage picture, Material material, ISceneManager? sceneManager, string? sceneName, IApplicationState? state)
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Transitions;
 
-using Corvel.Engine;
-
 /// <summary>
 /// Freezes the present screen as a picture over everything, and lets that give way when the next screen stands. One effect
 /// is prepared at a time, and one runs at a time.

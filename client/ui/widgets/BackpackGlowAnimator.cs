@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Lights up a picture, alone among those that share its material. A clip leads the light.</summary>
 public sealed class BackpackGlowAnimator : Component
 {

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Around a scroll view: as high as what it shows, from <see cref="Least"/> up to the height that the template gives.</summary>
 public sealed class GrowWithContent : Component
 {

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Lets something in the world, such as particles, come softly and go in the same way.</summary>
 public sealed class RendererFade : Component
 {

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>A flip-book: shows the frames of a sheet in the raw image beside it, row by row from the top left.</summary>
 public sealed class SpriteSequenceAnimator : Component
 {

@@ -1,7 +1,5 @@
 namespace Corvel.UI.Adventure;
 
-using Corvel.UI.Adventure.ClientCommands;
-
 /// <summary>Tells the tools that play on their own where a player could go on the moor now: to places, into the fog, and sometimes nowhere.</summary>
 public sealed class MoorMonkeyCommandsContext : CommandContext
 {

@@ -1,7 +1,5 @@
 namespace Corvel.ChapterMap;
 
-using Corvel.Engine;
-
 /// <summary>The road of a chapter's map: laid through the map's nodes when the map opens.</summary>
 public sealed class MeshPathBuilder : Component
 {

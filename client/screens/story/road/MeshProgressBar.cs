@@ -1,6 +1,5 @@
 namespace Corvel.ChapterMap;
 
-using Corvel.Engine;
 using System.Collections;
 using System.Numerics;
 

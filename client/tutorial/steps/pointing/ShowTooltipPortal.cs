@@ -1,7 +1,5 @@
 namespace Corvel.Tutorial;
 
-using Corvel.UI.Portal;
-
 /// <summary>Lets a hand show each node behind the gate that the player can enter now.</summary>
 public sealed class ShowTooltipPortal : ShowTooltip
 {

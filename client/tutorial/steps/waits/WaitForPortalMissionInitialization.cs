@@ -1,7 +1,5 @@
 namespace Corvel.Tutorial;
 
-using Corvel.UI.Portal;
-
 /// <summary>Waits until the player enters one of the nodes behind the gate that <c>Param1</c> names, with a semicolon between them.</summary>
 public sealed class WaitForPortalMissionInitialization : ExpectedCommandStep
 {

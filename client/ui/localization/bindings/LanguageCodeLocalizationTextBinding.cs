@@ -1,12 +1,6 @@
 namespace Corvel.Localization;
 
 using System.Globalization;
-using Corvel.Assets;
-using Corvel.Engine;
-using Corvel.Localization.Fonts;
-using Corvel.Model;
-using Corvel.UI;
-using Orlend.Sdk.Ioc;
 
 /// <summary>Shows what another player wrote, in the fonts of that player's language.</summary>
 public sealed class LanguageCodeLocalizationTextBinding : BindingBase

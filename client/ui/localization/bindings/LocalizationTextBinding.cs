@@ -2,10 +2,6 @@ namespace Corvel.Localization;
 
 using System.Globalization;
 using System.Text.RegularExpressions;
-using Corvel.Engine;
-using Corvel.UI;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
 
 /// <summary>Writes a text of the player's language into the text of its object. The bound value may choose or fill it.</summary>
 public sealed partial class LocalizationTextBinding : BindingBase
