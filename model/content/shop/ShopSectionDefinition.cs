@@ -11,6 +11,8 @@ public sealed class ShopSectionDefinition(string id, string? parentId, int sortO
     /// <summary>The <see cref="ShopRuleDefinition"/> that opens the section; empty when it is open to all.</summary>
     public string? RuleId { get; init; }
 
+    // Pictures that a game service may name in its documents. The market here draws its sections by itself.
+
     [AddressableAsset(Required = false)]
     public string? ShopSectionImage { get; init; }
 

@@ -70,7 +70,7 @@ public sealed class SetLeagueBucketSharedCommand : SharedCommand
     }
 }
 
-/// <summary>Lets the tier be found anew.</summary>
+/// <summary>Lets the tier be found anew. Only a game service sends it.</summary>
 public sealed class UpdateLeagueTierDiscoverableSharedCommand : SharedCommand
 {
     public override void Execute(SharedCommandContext context) => ((LeagueTierSharedModel)context.SharedModel).UpdateDiscoverable(context);

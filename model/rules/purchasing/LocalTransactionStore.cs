@@ -1,6 +1,6 @@
 namespace Orlend.Sdk.Purchasing;
 
-/// <summary>The store transactions of this session that wait for their end.</summary>
+/// <summary>The store transactions of this session that wait for their end. Nothing is sold for money yet: it is there for a device with a store.</summary>
 public sealed class LocalTransactionStore
 {
     readonly List<(Guid TransactionId, PurchaseProduct Product)> _transactions = [];
