@@ -2,7 +2,8 @@ namespace Corvel.UI;
 
 /// <summary>
 /// Many press everything twice, and their second touch means what was there before. Half a second long it presses nothing of what
-/// has just come up, apart from a plain "no": a <see cref="PlainButton"/> that closes the popup.
+/// has just come up, apart from a plain "no": a <see cref="PlainButton"/> that closes the popup. In the place of the first touch it
+/// presses nothing at all, neither here nor on what lies below when this goes.
 /// </summary>
 public sealed class FirstLook : Component, IPointerBegin
 {

@@ -233,7 +233,8 @@ public sealed class InstalledGame : IDisposable
     /// </summary>
     public static void TakeThread() => SynchronizationContext.SetSynchronizationContext(Loop.Context);
 
-    static bool CanTouch(string name)
+    /// <summary>It is there, and nothing lies over it.</summary>
+    public static bool CanTouch(string name)
     {
         if (PopupController.TransitionActive || World.FindObject(name) is not { } place) return false;
         if (place.InParents<Button>() is not { } button) return true;

@@ -33,12 +33,16 @@ public sealed class DoubleClickTests : IDisposable
     }
 
     /// <summary>Each of these buttons lies where another one is seen next, which would pay, fight or lead on.</summary>
+    /// <param name="seen">Stands on what comes next, and nothing lies over it.</param>
     [Theory]
-    [InlineData("New", "Heroes RosterHero_0 Head", "Close", "CharacterDetailsState")]
-    [InlineData("OnTrack", "Town Inn", "Road", "BrenmoorHeroState")]
-    [InlineData("AllOpen", "Town TownHall", "Fight", "TeamSelectionState")]
-    [InlineData("New", "Inbox", "Back", "StoryState")]
-    public void WhatComesNextIsNotPressed(string player, string way, string button, string expected)
+    [InlineData("New", "Heroes RosterHero_0 Head", "Close", "LevelUp")]
+    [InlineData("OnTrack", "Town Inn", "Road", "Climb")]
+    [InlineData("AllOpen", "Town TownHall", "Fight", "Fighter")]
+    [InlineData("New", "Inbox", "Back", "Play")]
+    [InlineData("New", "Settings Profile", "Back", "Profile")]
+    [InlineData("AllOpen", "Town ClubRooms", "Edit", "KeepIt")]
+    [InlineData("AllOpen", "Town ClubRooms", "Leave", "Cancel")]
+    public void WhatComesNextIsNotPressed(string player, string way, string button, string seen)
     {
         PlayerDesk.Open().BeginAs(PreparedPlayer.Find(player));
         game.EnterQuietly();
@@ -50,14 +54,14 @@ public sealed class DoubleClickTests : IDisposable
         var coins = Coins;
         TouchTwice(PlaceOf(button), .3);
         game.Play(3);
-        Assert.Equal((expected, false, coins), (game.State, PopupController.IsAnyPopupOpen, Coins));
+        Assert.Equal((true, coins), (InstalledGame.CanTouch(seen), Coins));
     }
 
     long Coins => game.Player.MainInventory.GetAmountWithDefinitionId("Coins");
 
     static System.Numerics.Vector2 PlaceOf(string name)
     {
-        var button = World.FindObject(name)!;
+        var button = World.FindAll<Button>().First(button => button.Owner.Name == name).Owner;
         return button.InParents<Canvas>()!.ToScreen(button.WorldPosition);
     }
 
