@@ -41,9 +41,10 @@ public sealed class LabViewController : CorvelViewControllerBase
         foreach (var foe in _tower.Owner.AllInChildren<UIProjector>(includeInactive: true)) foe.Owner.SetActive(isSeen);
     }
 
-    /// <summary>The tower stays as it was: nobody climbs without leaving it.</summary>
+    /// <summary>The tower stays as it was: nobody climbs without leaving it. Only its foes were given back while another page lay over them.</summary>
     public override void ResumeState()
     {
+        foreach (var foe in _tower.Owner.AllInChildren<UIProjectorEntityBinding>(includeInactive: true)) foe.Bind();
     }
 
     public Task ExecuteInitLabBattleClientCommandAsync(InitLabBattleClientCommand command) => TryRunExclusiveActionAsync(async () =>

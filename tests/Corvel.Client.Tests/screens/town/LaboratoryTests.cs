@@ -88,6 +88,20 @@ public sealed class LaboratoryTests
         game.AssertIsWell();
     }
 
+    [Fact]
+    public void TheLitFloorStillHasItsFoesAfterALookAtThem()
+    {
+        using var game = new InstalledGame().Start();
+        game.Enter();
+        game.OpenMission(1, chapter: 3);
+        game.TouchUntil("Town", "BrenmoorState");
+        game.TouchUntil("Laboratory", "DruskState");
+        game.TouchUntil("Fight", "MissionDetailsState");
+        game.Play(1);
+        game.GoBack();
+        game.Until(() => World.Find<LabViewController>()!.Owner.AllInChildren<UIProjector>().Any(foe => foe.HasRenderingEntity));
+    }
+
     static long Dust(InstalledGame game) => game.Player.MainInventory.GetAmountWithDefinitionId("Dust");
 
     void Climb(int floors) => session.Run(_ =>
