@@ -114,9 +114,9 @@ public sealed partial class ShopController : ShopControllerBase<ShopSectionDefin
         foreach (var product in Products) _iocContainer.Inject(product);
     }
 
-    /// <summary>The day may have ended while the player thought about it: then a rotation has another price.</summary>
+    /// <summary>The day may have ended while the player thought about it: then a rotation may have another price.</summary>
     bool IsOnSale(ShopProductDefinition product) =>
-        _shopData.GetTodaysProducts(Config, _commandPipeline.Time).Contains(product)
+        _shopData.GetTodaysProducts(Config, _commandPipeline.Time).Any(today => today.Id == product.Id && today.GameCurrencyPrice == product.GameCurrencyPrice)
         && product.IsOnSale(Shop, _shopData, _player.AvailabilityResolver, _commandPipeline.Time);
 
     bool CanPay(ShopProductDefinition product) => product.IsFree

@@ -92,9 +92,9 @@ public sealed class MarketTests : IDisposable
             basket.Changes.Where(change => change.LabelKey == "Shop.Confirm.Contains").Select(change => (change.DefinitionId, change.After)));
     }
 
-    /// <summary>At four in the morning another guest has the special price.</summary>
+    /// <summary>At four in the morning another guest has the special price. Whoever costs the same as before still comes.</summary>
     [Fact]
-    public void APriceOfYesterdayIsNotPaid()
+    public void APriceOfYesterdayIsPaidOnlyWhereItHoldsToday()
     {
         GoToTheMarket(diamonds: 1_000);
         World.Find<ShopPopupController>()!.SelectShopSection(new() { ShopSectionId = "Guests" });
@@ -107,6 +107,15 @@ public sealed class MarketTests : IDisposable
         Wait();
         Assert.True(PopupController.IsPopupOpen("MessagePopup"));
         Assert.Equal((1_000, 5), (Amount("Diamonds"), game.Player.MainInventory.Characters.Count()));
+
+        game.GoBack();
+        game.Touch("Invite");
+        Wait();
+        game.Wait(TimeSpan.FromDays(1));
+        game.Play(1);
+        game.Touch("Confirm");
+        Wait();
+        Assert.Equal((800, 6), (Amount("Diamonds"), game.Player.MainInventory.Characters.Count()));
     }
 
     /// <summary>It holds other clothes as soon as the month is over.</summary>
