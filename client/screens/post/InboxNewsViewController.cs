@@ -45,7 +45,7 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
     /// <summary>Whoever has a piece of news open goes back to the others first.</summary>
     public override Task ChangeStateAsync(ChangeStateCommand command)
     {
-        if (command.GetChangeType() != CommandStateChangeType.Exit || _viewModel is not { ViewState: InboxNewsViewState.News, ExpandedId.Length: > 0 })
+        if (command.GetChangeType() != CommandStateChangeType.Exit || _viewModel?.NewsDefinitions.Any(news => news.IsExpanded) != true)
             return base.ChangeStateAsync(command);
         _viewModel.ExpandedId = "";
         Bind();
@@ -116,10 +116,11 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
         else ApplicationURL.OpenURL(news.ExternalLinkUrl!.OriginalString);
     }
 
-    /// <summary>The post may come while the player stands at the counter.</summary>
+    /// <summary>The post may come while the player stands at the counter, and with a new day other news.</summary>
     void FollowPost(IModelCommand command)
     {
-        if (Letters.Count == _lettersShown) return;
+        if (command is SendDailyLoginEventCommand) _viewModel!.News = [.. _newsPaper.GetShownNews()];
+        else if (Letters.Count == _lettersShown) return;
         _lettersShown = Letters.Count;
         Bind();
     }

@@ -6,15 +6,17 @@ public sealed class InboxNewsViewModel : IViewModel
     readonly PlayerModel _player;
     readonly ILocalizationProvider _texts;
     readonly IContentManager _content;
-    readonly IReadOnlyList<NewsDefinition> _news;
 
     public InboxNewsViewModel(PlayerModel player, ILocalizationProvider texts, IContentManager content, IEnumerable<NewsDefinition> news)
     {
-        (_player, _texts, _content, _news) = (player, texts, content, [.. news]);
+        (_player, _texts, _content, News) = (player, texts, content, [.. news]);
         ViewState = Letters.Exists(letter => !letter.IsClaimed) ? InboxNewsViewState.Inbox : InboxNewsViewState.News;
     }
 
     public InboxNewsViewState ViewState { get; set; }
+
+    /// <summary>Those of today.</summary>
+    public IReadOnlyList<NewsDefinition> News { get; set; }
 
     /// <summary>The letter that is unfolded; none when empty.</summary>
     public string OpenLetterId { get; set; } = "";
@@ -25,7 +27,7 @@ public sealed class InboxNewsViewModel : IViewModel
     public IEnumerable<TabViewModel> Tabs =>
     [
         new(InboxNewsViewState.Inbox, "Post.Tab.Letters", ViewState == InboxNewsViewState.Inbox, Letters.Count(letter => !letter.IsClaimed)),
-        new(InboxNewsViewState.News, "Post.Tab.News", ViewState == InboxNewsViewState.News, _news.Count(news => !_player.Seen.IsSeen(news.Id, SeenItemType.News))),
+        new(InboxNewsViewState.News, "Post.Tab.News", ViewState == InboxNewsViewState.News, News.Count(news => !_player.Seen.IsSeen(news.Id, SeenItemType.News))),
     ];
 
     /// <summary>The newest first, and what is dealt with last.</summary>
@@ -40,7 +42,7 @@ public sealed class InboxNewsViewModel : IViewModel
 
     public IEnumerable<NewsViewModel> NewsDefinitions => ViewState == InboxNewsViewState.Inbox
         ? []
-        : _news.Select(news => new NewsViewModel(news, news.Id == ExpandedId, _texts, _player, _content));
+        : News.Select(news => new NewsViewModel(news, news.Id == ExpandedId, _texts, _player, _content));
 
     public string Subtitle => ViewState == InboxNewsViewState.News ? _texts.Get("Post.Subtitle.News")
         : Letters.Count(letter => !letter.IsClaimed) is > 0 and var unread ? _texts.Get("Post.Subtitle.Unread", unread)
@@ -48,7 +50,7 @@ public sealed class InboxNewsViewModel : IViewModel
 
     public bool HasNoLetters => ViewState == InboxNewsViewState.Inbox && Letters.Count == 0;
 
-    public bool HasNoNews => ViewState == InboxNewsViewState.News && _news.Count == 0;
+    public bool HasNoNews => ViewState == InboxNewsViewState.News && News.Count == 0;
 
     public int ClaimableCount => Letters.Count(letter => !letter.IsClaimed && letter.HasRewards);
 

@@ -364,6 +364,25 @@ public sealed class DailyRoundTests : IDisposable
     }
 
     [Fact]
+    public void NewsComeAndGoWithTheDayWhileThePlayerReads()
+    {
+        game.Quit();
+        var soon = game.Clock.GetUtcNow().AddHours(1).ToUnixTimeMilliseconds();
+        game.Install("content/NewsItem/en-US/news.json", $$"""[{"Id": "Jam", "Title": "Jam", "DisplayFrom": 0, "DisplayTo": {{soon}}}, {"Id": "Pie", "Title": "Pie", "DisplayFrom": {{soon}}, "DisplayTo": 9999999999999}]""");
+        game.Start().Enter();
+        game.TouchUntil("Inbox", "InboxNewsState");
+        Assert.Equal(["Jam"], Titles());
+        game.Touch("Picture");
+        game.Wait(TimeSpan.FromDays(1));
+        game.Play(1);
+        Assert.Equal(["Pie"], Titles());
+        game.GoBack();
+        Assert.Equal("StoryState", game.State);
+
+        static IEnumerable<string> Titles() => World.Find<InboxNewsViewController>()!.Owner.AllInChildren<DataContext>().Select(row => row.ViewModelInstance).OfType<NewsViewModel>().Select(news => news.Title);
+    }
+
+    [Fact]
     public void AGiftOfTheNewsThatIsTakenTooLateIsRefusedKindly()
     {
         game.Quit();
