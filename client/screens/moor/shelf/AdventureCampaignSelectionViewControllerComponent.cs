@@ -10,11 +10,16 @@ public sealed class AdventureCampaignSelectionViewControllerComponent : Componen
     [Inject] CampaignInitializer _campaignInitializer = null!;
     [Inject] CampaignCardInteractionHandler _campaignCardInteractionHandler = null!;
     [Inject] CampaignShelf _shelf = null!;
+    [Inject] AdventureController _adventureController = null!;
+    [Inject] IAdventureDefinitionProvider _definitionProvider = null!;
 
     [Setting] DataContext _dataContext = null!;
 
     CampaignSelectionViewModel? _viewModel;
     bool _isCampaignCardClickBeingHandled;
+
+    /// <summary>When the next fair begins; at first nobody has looked yet.</summary>
+    long _nextFair;
 
     public Task InitializeAsync()
     {
@@ -43,10 +48,20 @@ public sealed class AdventureCampaignSelectionViewControllerComponent : Componen
     public Task OpenPopupAsync(string popupName) => _iocContainer.ShowPopupAndWaitUntilClosedAsync(
         popupName, new AdventureInfoPopupViewModel(AdventureInfoPopupState.CampaignSelection), _stateMachine.GetCancellationToken());
 
-    /// <summary>The fair goes when it is over, also while somebody looks at it.</summary>
+    /// <summary>Fairs come and go in their time, also while somebody looks at the shelf. One that has begun while the player was on a land comes now.</summary>
     protected override void OnUpdate()
     {
-        if (_viewModel?.EventCampaignCard is { } fair && _pipeline.Time >= fair.EndTime) Show();
+        if (_viewModel is null) return;
+        if (_pipeline.Time >= _nextFair) BeginFairAsync().Forget();
+        else if (_viewModel.EventCampaignCard is { } fair && _pipeline.Time >= fair.EndTime) Show();
+    }
+
+    async Task BeginFairAsync()
+    {
+        var now = _pipeline.Time;
+        _nextFair = _definitionProvider.EventCampaignDefinitions.Select(fair => fair.StartDate).Where(start => start > now).DefaultIfEmpty(long.MaxValue).Min();
+        await _adventureController.CreateEventCampaignModelsIfNeededAsync();
+        Show();
     }
 
     void Show() => _dataContext.Initialize(_viewModel = _shelf.CreateViewModel());

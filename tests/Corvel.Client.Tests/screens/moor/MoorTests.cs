@@ -457,6 +457,19 @@ public sealed class MoorTests
         game.AssertIsWell();
     }
 
+    [Fact]
+    public void AFairThatBeginsStandsOnTheShelfBeforeWhoeverComesFromALandOrLooksAtIt()
+    {
+        using var game = EnterTheMoor();
+        WaitForTheFair(game, month: 6);
+        game.GoBack();
+        game.Play(1);
+        Assert.Contains(Books, book => book.CampaignId == "ECampaign_203006");
+        WaitForTheFair(game, month: 7);
+        game.Play(1);
+        Assert.Contains(Books, book => book.CampaignId == "ECampaign_203007");
+    }
+
     /// <summary>Nobody is told of a fault then. They see today's books.</summary>
     [Fact]
     public void AFairMayEndWhileSomebodyReadsItsPageOrFightsThere()
