@@ -118,12 +118,11 @@ public sealed class ChapterSelectionViewController : CorvelViewControllerBase
 
     async Task EnterStoryAsync(string difficultyId)
     {
-        if (_storyProgressModel.CurrentDifficultyId != difficultyId)
-        {
-            CommandPipeline.ExecuteCommand(new SetStoryDifficultyCommand(Player, difficultyId));
-            await ShowDifficultyTransitionAsync(difficultyId, _storyProgressModel.SelectedDifficultyProgress.CurrentChapterNumber);
-        }
+        var isAnother = _storyProgressModel.CurrentDifficultyId != difficultyId;
+        if (isAnother) CommandPipeline.ExecuteCommand(new SetStoryDifficultyCommand(Player, difficultyId));
+        // The title page names the chapter that opens.
         UpdateChapterProgressIfNeeded();
+        if (isAnother) await ShowDifficultyTransitionAsync(difficultyId, _storyProgressModel.SelectedDifficultyProgress.CurrentChapterNumber);
         await GoToStoryViewAsync();
     }
 

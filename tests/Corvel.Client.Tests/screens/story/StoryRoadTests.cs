@@ -291,6 +291,22 @@ public sealed class StoryRoadTests : IDisposable
     }
 
     [Fact]
+    public void TheTitlePageOfADiaryNamesTheChapterThatOpens()
+    {
+        Screens.Services.GetSingleton<CommandPipeline>()!.ExecuteCommand(new Corvel.DevTools.ReachMissionCommand(player, 5, 8, isChapterCompleted: true));
+        Run(() =>
+        {
+            player.StoryProgressModel.InitializeProgressForDifficultyIfNecessary("EdiesDiary");
+            if (player.StoryProgressModel.TryGetProgressForDifficulty("EdiesDiary", out var diary)) (diary.CurrentMissionNumber, diary.ChapterIsCompleted) = (8, true);
+        });
+        Screens.GoTo("MetaState", "StoryChapterSelectionState");
+        InstalledGame.TakeThread();
+        _ = ScreenWorld.Controller<ChapterSelectionViewController>("StoryChapterSelection").HandleSelectStoryDifficultyClientCommand(new() { DifficultyId = "EdiesDiary" });
+        Step(1);
+        Assert.StartsWith("Chapter 2", TextOf("Panel/Chapter"));
+    }
+
+    [Fact]
     public void ATeamChangesOnlyWithTheLastWord()
     {
         GoToTeamSelection();
