@@ -59,17 +59,10 @@ public sealed class PortalViewModel(PortalModel? run, Func<string, PortalTileGra
     public long PortalEndTime => run?.EndTime ?? 0;
 
     /// <summary>What waits at the end of the stage.</summary>
-    public IEnumerable<ItemAmountDefinition> StageRewardPreview
-    {
-        get
-        {
-            if (CurrentNode is not { } stage) return [];
-            var content = _commandPipeline.ContentManager!;
-            var reward = PortalRewardBuilder.GetPortalRewardString(content.GetPortalProvider(), _player.GetPortalDynamicDifficultyProvider(content),
-                stage.Stage, PortalBattleType.Chest, (int)_player.GetAverageHeroLevel(content.GetConfigProvider()));
-            return InventoryParser.ParseToItemDefinitions(reward, allowProperties: false).Where(item => item.ItemAmount > 0);
-        }
-    }
+    public IEnumerable<InventoryItem> StageRewardPreview => CurrentNode is { } stage
+        ? PortalRewardBuilder.GetPortalRewardCollection(_commandPipeline.ContentManager!, stage.Stage, PortalBattleType.Chest, null, _player, null)
+            .Entries.Where(item => item.Amount > 0)
+        : [];
 
     // --- Who and what is here ---
 

@@ -38,6 +38,18 @@ public sealed class GateTests
         Assert.NotEqual("Opens in\n1h 30m", Look(session.Player, soon).TimeUntilNextPortalRun);
     }
 
+    /// <summary>On the long road both foes and chests pay lamp dust.</summary>
+    [Fact]
+    public void TheChestAtTheFarDoorShowsLampDustOnce()
+    {
+        foreach (var step in PreparedPlayer.OnTrack.Steps(session.Player, Content)) session.Send((ModelCommand)step);
+        session.Run(_ => session.Player.BrenmoorHeroModel = new() { LevelUpTrack = LevelUpTrack.BrenmoorHero });
+        var board = new PortalViewModel(session.Player.Portal, static _ => null, 0);
+        new IocContainer().RegisterSingleton(session.Player).RegisterSingleton(Stub.Of<ILocalizationProvider>())
+            .RegisterSingleton(Stub.Of<ICommandPipeline>(("ContentManager", Content))).Inject(board);
+        Assert.Single(board.StageRewardPreview, thing => thing.DefinitionId == "Dust");
+    }
+
     [Fact]
     public void AClosedHouseNamesItsChapterOrTheMissionOfThisOne()
     {
