@@ -54,6 +54,8 @@ public sealed class UIProjectorEntityBinding : ImmutableBindingBase, IFetching
             loaded.Dispose();
             return;
         }
+        // Whoever was asked for, left and asked for again comes twice.
+        _entity.Dispose();
         (_entity, IsFetching) = (loaded, false);
         projector.EntityReference = loaded.Asset;
     }

@@ -44,6 +44,21 @@ public sealed class ProjectedEffectTests : IDisposable
         string Shown() => string.Join(' ', place.Children.Select(effect => effect.Name));
     }
 
+    [Fact]
+    public void AFigureThatIsLeftAndAskedForAgainBeforeItComesIsGivenBackAsOftenAsItWasLent()
+    {
+        screen.Services.RegisterSingleton<IAddressableResourceService>(shelf);
+        screen.Install("Sparks.xml", "<Object />");
+        var figure = screen.Show("""<Object><DataContext AssociatedViewModelType="Box" /><UIProjector /><UIProjectorEntityBinding AssociatedMember="Value" /></Object>""", box).Get<UIProjectorEntityBinding>()!;
+        figure.FinalizeView();
+        figure.Bind();
+        shelf.Deliver(screen);
+        Assert.Equal(2, shelf.Lent.Count);
+        Assert.Single(shelf.Lent, loan => loan.IsLoaded);
+        figure.FinalizeView();
+        Assert.DoesNotContain(shelf.Lent, loan => loan.IsLoaded);
+    }
+
     sealed class SlowShelf : IAddressableResourceService
     {
         readonly AddressableResourceService inner = new();
