@@ -10,12 +10,12 @@ public sealed class ClubBossRankingViewModel(ClubBoss boss, Guid clientPublicId)
         [.. boss.Participants.Select((participant, place) => new ClubBossParticipantViewModel(
             participant, place + 1, GradeParticipant(place + 1, participant.TotalDamage), participant.PublicId == clientPublicId))];
 
-    /// <summary>The first three, and the player or whoever is fourth.</summary>
+    /// <summary>The first three, and for one of them whoever is fourth, for others themselves. Whoever is not among them sees three.</summary>
     public IReadOnlyList<ClubBossParticipantViewModel> GetRankedParticipants()
     {
         var all = GetAllParticipants();
-        var isPlayerFurtherDown = all.Skip(Podium).Any(participant => participant.HighlightParticipant);
-        return [.. all.Take(Podium), .. all.Skip(Podium).Where(participant => !isPlayerFurtherDown || participant.HighlightParticipant).Take(1)];
+        var last = all.FirstOrDefault(participant => participant.HighlightParticipant) is { } player ? Math.Max(player.PlayerRank, Podium + 1) : 0;
+        return [.. all.Where(participant => participant.PlayerRank <= Podium || participant.PlayerRank == last)];
     }
 
     ClubBossRankingGrade GradeParticipant(int rank, long damage) =>

@@ -61,7 +61,7 @@ public sealed class ClubBossPagesTests
     [InlineData(3, 2, "1 2* 3")]
     [InlineData(5, 2, "1 2* 3 4")]
     [InlineData(5, 5, "1 2 3 5*")]
-    [InlineData(5, 9, "1 2 3 4")]
+    [InlineData(5, 9, "1 2 3")]
     public void TheShortRankingHasThePlayer(int fighters, int player, string rows)
     {
         for (var number = 1; number <= fighters; number++) Fight(number, 1000 - number);
