@@ -99,6 +99,9 @@ public sealed class ClubBossViewModel : IViewModel
     /// <summary>Whoever only looked at the team is among them already.</summary>
     public bool NobodyHasFought => Boss?.Participants.All(participant => participant is { BattleCount: 0, TotalDamage: 0 }) == true;
 
+    /// <summary>Rewards come when the next boss does, and not when the fights end.</summary>
+    public bool AwaitsReward => TimerIsCooldown && Participant is { BattleCount: > 0 };
+
     /// <summary>What there is to win stands where the list of fighters will be.</summary>
     public IEnumerable<ClubBossGradePay> Pays => NobodyHasFought ? new ClubBossRewardPreviewViewModel(_clubModel!, _commandPipeline.ContentManager!).Grades : [];
 
