@@ -24,6 +24,8 @@ public sealed partial class Bootstrapper
         _reloadLock = true;
         try
         {
+            // Whoever asks may be the pipeline amid a message, and it ends with the session.
+            await Loop.NextFrame();
             await WaitUntilLoginCompletion();
             _bootstrapperAnalytics.LogEvent("ReloadGame", None);
             _bootstrapperAnalytics.RemoveEventLogger();
