@@ -72,7 +72,24 @@ public sealed partial class Bootstrapper
     void OnResetAdventureModelSupportCommandExecuted(IModelCommand command)
     {
         if (command is ResetAdventureModelSupportCommand) ReloadGameAsync().Forget();
+        else if (command is ResetPowerGatedCampaignSupportCommand or ResetEventCampaignSupportCommand) LeaveMoorAsync().Forget();
     }
+
+    /// <summary>Nobody can go on in a book that is gone, nor fight with its team. Everywhere else the player notices nothing.</summary>
+    async Task LeaveMoorAsync()
+    {
+        // Whoever is on their way may come to the moor, or into a fight there.
+        while (!IsOnMoor && StateMachine is { ChangingState: true }) await Loop.NextFrame();
+        if (IsOnMoor) await ReloadGameAsync();
+    }
+
+    /// <summary>A fight has no other screen below it, and goes on while its book is there.</summary>
+    bool IsOnMoor => StateMachine?.GetStateStack().Any(state => state.Id switch
+    {
+        "AdventureState" or "AdventureMissionResultsState" => true,
+        "CombatState" => _player is { CurrentMission.GameplayMode: GameplayMode.Adventure, AdventureModel.CurrentCampaignId: null },
+        _ => false,
+    }) == true;
 
     /// <summary>Reloads begin a second apart, and give a login and a boot under way a moment to end by themselves.</summary>
     async Task WaitUntilLoginCompletion()

@@ -93,12 +93,7 @@ public sealed class ReloadTests : IDisposable
     public void WhatCustomerSupportTakesIsMadeAnewAtOnce()
     {
         game.Start().Enter();
-        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(context =>
-        {
-            using var letter = BroxMessageBuilder.Package(1000);
-            context.BroxContext.InboxService.Send(letter.Write((byte)InboxMessageType.SupportCommand)
-                .Write(Guid.NewGuid()).Write(typeof(ResetAdventureModelSupportCommand).FullName!).Write("{}").BuildCopy());
-        }));
+        game.Receive<ResetAdventureModelSupportCommand>();
         game.Until(() => game.State == "MainState");
         game.Enter();
 
