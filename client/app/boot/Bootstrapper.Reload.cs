@@ -114,7 +114,15 @@ public sealed partial class Bootstrapper
         IocContainer.GetSingleton<PlayerDiscoveryController>()?.Dispose();
         IocContainer.GetSingleton<ILumoraManager>()?.Dispose();
         // The screens go first: one that is on its way still asks for the pipeline.
-        if (StateMachine is not null) await StateMachine.DismantleAsync();
+        try
+        {
+            if (StateMachine is not null) await StateMachine.DismantleAsync();
+        }
+        catch (Exception exception)
+        {
+            // What is left of them goes with the scenes.
+            Log.Error("The screens could not be left in order", exception);
+        }
         StateMachine = null;
         _bootstrapperAnalytics.LogEvent("DismantleStateMachine", None);
         EndLogin();

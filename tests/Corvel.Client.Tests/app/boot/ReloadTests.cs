@@ -101,6 +101,27 @@ public sealed class ReloadTests : IDisposable
     }
 
     [Fact]
+    public void APageThatCannotBeFilledLeadsToANewStart()
+    {
+        const string Page = "assets/ui/screens/TaskList.xml";
+        game.Install(Page, File.ReadAllText(Path.Combine(AppContext.BaseDirectory, Page)).Replace("Model=\"TaskListViewModel\"", "Model=\"TaskViewModel\"", StringComparison.Ordinal));
+        game.Start().Enter();
+        World.Find<StoryViewController>()!.ChangeStateAsync(new("TaskListState", CommandStateChangeType.Enter)).Forget();
+        game.Until(() => game.State == "MainState");
+        game.Enter();
+    }
+
+    [Fact]
+    public void ANewStartComesEvenWhereAScreenCannotBeLeft()
+    {
+        game.Start().Enter();
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<IStateMachine>().ExitState += static (_, _) => throw new InvalidDataException("The door sticks.");
+        game.Bootstrapper.ReloadGameAsync().Forget();
+        game.Until(() => game.State == "MainState");
+        game.Enter();
+    }
+
+    [Fact]
     public void GoingBackClosesWhatLiesOnTopUntilOnlyTheTitlePageIsLeft()
     {
         game.Start().Until(() => game.State == "MainState");
