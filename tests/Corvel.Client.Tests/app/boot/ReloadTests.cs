@@ -100,15 +100,18 @@ public sealed class ReloadTests : IDisposable
         Assert.NotNull(game.Player.AdventureModel);
     }
 
+    /// <summary>On its first visit it has nothing yet that it could show when another page closes.</summary>
     [Fact]
-    public void APageThatCannotBeFilledLeadsToANewStart()
+    public void ANewStartComesAfterAPageThatCouldNotBeFilled()
     {
         const string Page = "assets/ui/screens/TaskList.xml";
-        game.Install(Page, File.ReadAllText(Path.Combine(AppContext.BaseDirectory, Page)).Replace("Model=\"TaskListViewModel\"", "Model=\"TaskViewModel\"", StringComparison.Ordinal));
+        game.Install(Page, File.ReadAllText(Path.Combine(AppContext.BaseDirectory, Page)).Replace("taskProgressSlider=\"Chests/Bar:SliderBinding\"", "", StringComparison.Ordinal));
         game.Start().Enter();
-        World.Find<StoryViewController>()!.ChangeStateAsync(new("TaskListState", CommandStateChangeType.Enter)).Forget();
+        var visit = game.Bootstrapper.IocContainer.GetRequiredSingleton<IStateMachine>().EnterAsync("TaskListState");
+        game.Until(() => visit.IsFaulted);
+        game.Bootstrapper.ReloadGameAfterExceptionAsync();
         game.Until(() => game.State == "MainState");
-        game.Enter();
+        game.AssertIsWell();
     }
 
     [Fact]

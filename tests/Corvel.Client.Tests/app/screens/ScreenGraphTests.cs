@@ -76,16 +76,6 @@ public sealed class ScreenGraphTests : IDisposable
         Assert.Equal(["+Combat"], screens.SceneChanges);
     }
 
-    [Fact]
-    public void AScreenThatDidNotComeIsNotShownAnewWhenAnotherCloses()
-    {
-        screens.IsSceneMissing = true;
-        Assert.Throws<InvalidDataException>(() => screens.GoTo("MetaState", "CombatState"));
-        screens.GoTo("MetaState", "StoryState");
-        ScreenWorld.Run(screens.Machine.ExitAsync());
-        Assert.Equal(0, ScreenWorld.Controller<ScreenWorld.NotingController>("Combat").Resumed);
-    }
-
     /// <summary>Only where the last screen has gone does the game begin anew, and the log says so.</summary>
     [Theory]
     [InlineData("Meta", false, "MetaState")]
