@@ -172,6 +172,12 @@ public sealed partial class Bootstrapper
 
     void OnServerStatus(ServerStatus status)
     {
+        if (status.Severity == ServerStatusSeverity.Error)
+        {
+            // The page says why the session has ended, and when to try again is the player's choice, as often as it takes.
+            _isShutOut = true;
+            Prefs.SetInt(ReloadAfterExceptionCountKey, 0);
+        }
         var isShown = status.Severity switch
         {
             ServerStatusSeverity.Warning => status.Type == ServerStatusKind.HostMaintenance && _player?.IsFeatureUnlocked(FeatureUnlock.HostMaintenanceWarning) == true,

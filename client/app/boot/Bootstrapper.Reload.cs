@@ -24,6 +24,8 @@ public sealed partial class Bootstrapper
         _reloadLock = true;
         try
         {
+            // Whoever asks may be the pipeline amid a message, and it ends with the session.
+            await Loop.NextFrame();
             await WaitUntilLoginCompletion();
             _bootstrapperAnalytics.LogEvent("ReloadGame", None);
             _bootstrapperAnalytics.RemoveEventLogger();
@@ -70,7 +72,24 @@ public sealed partial class Bootstrapper
     void OnResetAdventureModelSupportCommandExecuted(IModelCommand command)
     {
         if (command is ResetAdventureModelSupportCommand) ReloadGameAsync().Forget();
+        else if (command is ResetPowerGatedCampaignSupportCommand or ResetEventCampaignSupportCommand) LeaveMoorAsync().Forget();
     }
+
+    /// <summary>Nobody can go on in a book that is gone, nor fight with its team. Everywhere else the player notices nothing.</summary>
+    async Task LeaveMoorAsync()
+    {
+        // Whoever is on their way may come to the moor, or into a fight there.
+        while (!IsOnMoor && StateMachine is { ChangingState: true }) await Loop.NextFrame();
+        if (IsOnMoor) await ReloadGameAsync();
+    }
+
+    /// <summary>A fight has no other screen below it, and goes on while its book is there.</summary>
+    bool IsOnMoor => StateMachine?.GetStateStack().Any(state => state.Id switch
+    {
+        "AdventureState" or "AdventureMissionResultsState" => true,
+        "CombatState" => _player is { CurrentMission.GameplayMode: GameplayMode.Adventure, AdventureModel.CurrentCampaignId: null },
+        _ => false,
+    }) == true;
 
     /// <summary>Reloads begin a second apart, and give a login and a boot under way a moment to end by themselves.</summary>
     async Task WaitUntilLoginCompletion()
@@ -95,7 +114,15 @@ public sealed partial class Bootstrapper
         IocContainer.GetSingleton<PlayerDiscoveryController>()?.Dispose();
         IocContainer.GetSingleton<ILumoraManager>()?.Dispose();
         // The screens go first: one that is on its way still asks for the pipeline.
-        if (StateMachine is not null) await StateMachine.DismantleAsync();
+        try
+        {
+            if (StateMachine is not null) await StateMachine.DismantleAsync();
+        }
+        catch (Exception exception)
+        {
+            // What is left of them goes with the scenes.
+            Log.Error("The screens could not be left in order", exception);
+        }
         StateMachine = null;
         _bootstrapperAnalytics.LogEvent("DismantleStateMachine", None);
         EndLogin();

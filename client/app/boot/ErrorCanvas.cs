@@ -206,7 +206,9 @@ public sealed class ErrorCanvas : Component, INotifyInjection
 
     CommandPipeline? Pipeline => _iocContainer.GetSingleton<CommandPipeline>();
 
-    string GetRemainingTime(long now, ServerStatus status) => CommonUIExtensions.GetFormattedTimerText(now, status.RelativeTime, Texts);
+    /// <summary>What has no end counts as long as the calendar goes.</summary>
+    string GetRemainingTime(long now, ServerStatus status) =>
+        CommonUIExtensions.GetFormattedTimerText(now, Math.Min(status.RelativeTime, DateTimeOffset.MaxValue.ToUnixTimeMilliseconds()), Texts);
 
     string Get(string format, Enum kind, params object?[] arguments) =>
         Texts.Get(string.Format(CultureInfo.InvariantCulture, format, kind), arguments);

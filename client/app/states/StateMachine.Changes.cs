@@ -168,7 +168,8 @@ public partial class StateMachine
         }
         catch when (!switching)
         {
-            if (pushed) Pop();
+            // Its controller may listen already, and must not take itself for the one on top.
+            if (pushed) Pop().Position = -1;
             await AbandonEntryAsync(targetState, newItem?.Controller, transition, newPresentation);
             throw;
         }

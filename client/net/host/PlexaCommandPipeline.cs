@@ -161,7 +161,7 @@ public sealed class PlexaCommandPipeline : Component
     /// <summary>A message may need models that have to be loaded first, and send others.</summary>
     void DeliverChanges()
     {
-        while (ChangesAreUnderWay && _offlineTransport!.DeliverNext())
+        while (ChangesAreUnderWay && _offlineTransport?.DeliverNext() == true)
             _pipeline.Update();
     }
 

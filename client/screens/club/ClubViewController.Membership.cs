@@ -12,6 +12,8 @@ public sealed partial class ClubViewController
     {
         if (!_viewModel!.HasOthers) return;
         var search = ++_searches;
+        // Whoever comes again finds all clubs, and no word of the last time above them.
+        _searchNameInput.SetSilently(clubName);
         clubName = clubName.Replace(CharactersToRemoveFromClubSearchQuery, "", StringComparison.Ordinal).Trim().ToUpperInvariant();
         _viewModel.SearchResults = null;
         ShowSearch();

@@ -14,6 +14,10 @@ public sealed partial class ClubViewController : CorvelViewControllerBase
 
     ClubViewModel? _viewModel;
     int _searches;
+
+    /// <summary>For whose neighbours the unsent message is.</summary>
+    Guid _messageClubId;
+
     bool _isOpen, _isBusy;
     (long? Health, BossTimerState? Phase) _shownBoss;
 
@@ -119,6 +123,9 @@ public sealed partial class ClubViewController : CorvelViewControllerBase
     {
         // The form still has what the player's own club was.
         if (_viewModel!.IsInClub && !Player.IsInClub) SuggestClub();
+        // What was not said to the old neighbours is not for the next ones.
+        if (_messageClubId != Player.ClubId) _chatMessageInput.SetSilently("");
+        _messageClubId = Player.ClubId;
         (_viewModel.IsInClub, _viewModel.Club, _viewModel.ChatMessages) = (Player.IsInClub, OwnClub, _clubController.ChatMessages);
         MarkChatMessages();
         _viewModel.Boss = OwnClub is { } club && Player.IsFeatureUnlocked(FeatureUnlock.ClubBoss) ? CreateBoss(club) : null;

@@ -15,6 +15,9 @@ public sealed class NewsPaper
 
     IReadOnlyList<NewsDefinition> _news = [];
 
+    /// <summary>The language that was asked for last. An earlier one may arrive later.</summary>
+    string? _language;
+
     [Inject] CommandPipeline _commandPipeline = null!;
     [Inject] IocContainer _iocContainer = null!;
     [Inject] ILoggingService _log = null!;
@@ -23,10 +26,11 @@ public sealed class NewsPaper
 
     public async Task LoadAsync(string language, CancellationToken cancelToken)
     {
-        _news = await LoadNewsAsync(English, cancelToken) ?? [];
+        _language = language;
+        var english = await LoadNewsAsync(English, cancelToken) ?? [];
         var translated = language == English ? null : await LoadNewsAsync(language, cancelToken);
-        if (translated is not null)
-            _news = [.. _news.Select(news => Translate(news, Array.Find(translated, other => other.Id == news.Id)))];
+        if (language != _language) return;
+        _news = translated is null ? english : [.. english.Select(news => Translate(news, Array.Find(translated, other => other.Id == news.Id)))];
         IsLoaded = true;
     }
 

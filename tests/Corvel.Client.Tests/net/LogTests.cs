@@ -98,6 +98,7 @@ public sealed class LogTests
     [Fact]
     public void WhomTheServiceDoesNotLetInCanWriteToItsSupportDesk()
     {
+        KnownTypes.Register(typeof(DataContext).Assembly);
         using var world = new World();
         Directory.CreateDirectory(AppInfo.PersistentPath);
         var told = new List<string>();

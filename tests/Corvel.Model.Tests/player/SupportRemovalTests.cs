@@ -15,6 +15,7 @@ public sealed class SupportRemovalTests
 
     [Theory]
     [InlineData("currency:Gold", -10, 90, 7, "")]
+    [InlineData("Currency:Gold", 900, 0, 7, "Found 100 out of 900 Currency items with id: Gold. 800 are missing.")]
     [InlineData("Level:1, Character:Marta", 3, 100, 5, "because player has 5 characters or less!")]
     [InlineData("Character:Marta, Rarity:Great", 1, 100, 7, "Found 0 out of 1 Character items with id: Marta. Rarity was Great. level was not specified.")]
     [InlineData("Gold", 1, 100, 7, "property Gold did not have a separator (:)")]

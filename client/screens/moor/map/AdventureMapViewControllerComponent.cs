@@ -104,8 +104,8 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
         _tilemapInput.OnTilePressed = null;
         _open.Cancel();
         _open = null;
-        // Whoever has gone through a passage is somewhere else already.
-        if (Campaign.CurrentStageId == _initializedStageId) _playerController.UpdateServerSidePlayerPositionIfNeeded();
+        // Customer support may have taken the book, and whoever has gone through a passage is somewhere else already.
+        if (_player.AdventureModel?.CurrentCampaignId is not null && Campaign.CurrentStageId == _initializedStageId) _playerController.UpdateServerSidePlayerPositionIfNeeded();
         _worldSpaceHud.Clear();
         _land.SetActive(false);
         _campaignController.LeaveCampaign();

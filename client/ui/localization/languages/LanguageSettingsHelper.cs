@@ -56,11 +56,11 @@ public sealed class LanguageSettingsHelper : ILanguageSettingsHelper
         SetLanguageCode(match);
     }
 
-    /// <summary>Devices name countries and scripts where the game knows regions.</summary>
-    static string NameRegion(string languageCode) => languageCode.Split('-') switch
+    /// <summary>Devices name countries and scripts where the game knows regions, some in small letters.</summary>
+    static string NameRegion(string languageCode) => languageCode.ToUpperInvariant().Split('-') switch
     {
-        ["es", not ("ES" or "419"), ..] => CorvelLanguageCode.es_419.StringValue(),
-        ["zh", "Hant" or "HK" or "MO", ..] => CorvelLanguageCode.zh_TW.StringValue(),
+        ["ES", not ("ES" or "419"), ..] => CorvelLanguageCode.es_419.StringValue(),
+        ["ZH", "HANT" or "HK" or "MO", ..] => CorvelLanguageCode.zh_TW.StringValue(),
         _ => languageCode,
     };
 

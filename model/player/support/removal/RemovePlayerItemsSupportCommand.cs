@@ -68,7 +68,13 @@ public sealed class RemovePlayerItemsSupportCommand : SupportCommand
         if (!RemovableItemTypes.IsRemovable(item.ItemType))
             report($"Item type {item.ItemType} cannot be removed via RemovePlayerItemsSupportCommand.");
         else if (!item.ItemType.IsUniqueType())
-            player.MainInventory.Receive(InventoryParser.CreateInventoryFromDefinitions([item with { ItemAmount = -item.AbsAmount }], context.ContentManager, context.ModelService));
+        {
+            var inventory = player.MainInventory;
+            var held = inventory.ItemsOfType(item.ItemType).FirstOrDefault(held => held.DefinitionId == item.DefinitionId);
+            var amount = held is null ? 0 : System.Math.Min(item.AbsAmount, inventory.GetAmount(held));
+            if (amount > 0) inventory.Receive(InventoryParser.CreateInventoryFromDefinitions([item with { ItemAmount = -amount }], context.ContentManager, context.ModelService));
+            if (amount < item.AbsAmount) report($"Found {amount} out of {item.AbsAmount} {item.ItemType} items with id: {item.DefinitionId}. {item.AbsAmount - amount} are missing.");
+        }
         else
         {
             InventorySearchUtility.TryFindSeparateUniqueItems(player.MainInventory, item, out var found, out var fault);

@@ -20,6 +20,7 @@ public sealed class ErrorCanvasTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
+    /// <summary>Whoever is shut out without end reads it, too.</summary>
     [Theory]
     [InlineData(Maintenance, "Maintenance", "Maintenance", "Reload")]
     [InlineData(HostMaintenance, "Maintenance", "HostMaintenance", "Reload")]
@@ -31,7 +32,7 @@ public sealed class ErrorCanvasTests : IDisposable
     [InlineData(AnotherConnection, "AnotherConnection", "AnotherConnection", "Reload")]
     public void TheGameServiceSaysWhyTheGameEndsAndWhatToDo(ServerStatusKind kind, string title, string text, string button)
     {
-        canvas.Open(SdkTransportError.Unknown, new ServerStatus { Type = kind });
+        canvas.Open(SdkTransportError.Unknown, new ServerStatus { Type = kind, RelativeTime = long.MaxValue });
         Assert.Equal((title, text, button), Shown());
     }
 

@@ -188,6 +188,15 @@ public sealed class InstalledGame : IDisposable
     public void OpenMission(int number, int chapter = 1) => Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(_ =>
         (Player.StoryProgressModel.DefaultDifficultyProgress.CurrentChapterNumber, Player.StoryProgressModel.DefaultDifficultyProgress.CurrentMissionNumber) = (chapter, number)));
 
+    /// <summary>Customer support helps, by a letter that the game reads at once.</summary>
+    /// <param name="values">What the letter says, as JSON.</param>
+    public void Receive<T>(string values = "{}") where T : SupportCommand => Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(context =>
+    {
+        using var letter = BroxMessageBuilder.Package(1000);
+        context.BroxContext.InboxService.Send(letter.Write((byte)InboxMessageType.SupportCommand)
+            .Write(Guid.NewGuid()).Write(typeof(T).FullName!).Write(values).BuildCopy());
+    }));
+
     /// <summary>Escape, or the back button of the device.</summary>
     public void GoBack()
     {

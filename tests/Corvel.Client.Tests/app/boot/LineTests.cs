@@ -143,6 +143,21 @@ public sealed class LineTests : IDisposable
         game.Enter();
     }
 
+    /// <summary>The repairs take long: the player has tried five times.</summary>
+    [Fact]
+    public void WhoeverTriesAgainWhileTheServiceIsShutReadsWhyEachTime()
+    {
+        game.Start();
+        game.Until(() => game.State == "MainState");
+        game.Play(1);
+        Prefs.SetInt("ReloadAfterExceptionCount", 5);
+        service.EndSessions(ServerStatusKind.Maintenance);
+        game.Until(() => ErrorPage.IsShowing);
+        game.Touch("Reload");
+        game.Until(() => !ErrorPage.IsShowing);
+        game.Enter();
+    }
+
     /// <summary>Any command would do.</summary>
     void Note(string name) => game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(
         new SetTutorialCheckpointCommand(game.Player.MainInventory, name, "done"));

@@ -93,16 +93,35 @@ public sealed class ReloadTests : IDisposable
     public void WhatCustomerSupportTakesIsMadeAnewAtOnce()
     {
         game.Start().Enter();
-        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(context =>
-        {
-            using var letter = BroxMessageBuilder.Package(1000);
-            context.BroxContext.InboxService.Send(letter.Write((byte)InboxMessageType.SupportCommand)
-                .Write(Guid.NewGuid()).Write(typeof(ResetAdventureModelSupportCommand).FullName!).Write("{}").BuildCopy());
-        }));
+        game.Receive<ResetAdventureModelSupportCommand>();
         game.Until(() => game.State == "MainState");
         game.Enter();
 
         Assert.NotNull(game.Player.AdventureModel);
+    }
+
+    /// <summary>On its first visit it has nothing yet that it could show when another page closes.</summary>
+    [Fact]
+    public void ANewStartComesAfterAPageThatCouldNotBeFilled()
+    {
+        const string Page = "assets/ui/screens/TaskList.xml";
+        game.Install(Page, File.ReadAllText(Path.Combine(AppContext.BaseDirectory, Page)).Replace("taskProgressSlider=\"Chests/Bar:SliderBinding\"", "", StringComparison.Ordinal));
+        game.Start().Enter();
+        var visit = game.Bootstrapper.IocContainer.GetRequiredSingleton<IStateMachine>().EnterAsync("TaskListState");
+        game.Until(() => visit.IsFaulted);
+        game.Bootstrapper.ReloadGameAfterExceptionAsync();
+        game.Until(() => game.State == "MainState");
+        game.AssertIsWell();
+    }
+
+    [Fact]
+    public void ANewStartComesEvenWhereAScreenCannotBeLeft()
+    {
+        game.Start().Enter();
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<IStateMachine>().ExitState += static (_, _) => throw new InvalidDataException("The door sticks.");
+        game.Bootstrapper.ReloadGameAsync().Forget();
+        game.Until(() => game.State == "MainState");
+        game.Enter();
     }
 
     [Fact]

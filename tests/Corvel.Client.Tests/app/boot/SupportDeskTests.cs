@@ -41,6 +41,18 @@ public sealed class SupportDeskTests : IDisposable
         Assert.Empty(service.Faults);
     }
 
+    /// <summary>The letter is read while the title page is up.</summary>
+    [Fact]
+    public void WhoseMoorWasTakenMeanwhileComesIn()
+    {
+        game.Quit();
+        Assert.Equal("received, consumed", desk.Help("\"Marta Kiln\" ResetAdventureModel {}"));
+        game.Start().Until(() => game.Log.Contains("Info: Dismantle completed"));
+        game.Enter();
+        Assert.NotNull(game.Player.AdventureModel);
+        Assert.Empty(service.Faults);
+    }
+
     [Theory]
     [InlineData("Nonsense {}", "Could not resolve")]
     [InlineData("InboxMessage {\"Titel\": \"Sorry\"}", "has no Titel")]

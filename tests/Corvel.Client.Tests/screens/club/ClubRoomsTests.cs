@@ -110,6 +110,38 @@ public sealed class ClubRoomsTests : IDisposable
     }
 
     [Fact]
+    public void WhatWasNotSaidToTheOldNeighboursIsNotForTheNextOnes()
+    {
+        EnterClubRooms();
+        Found();
+        Write("Message", "Half a");
+        game.GoBack();
+        Wait(Clubs.LeaveClubAsync(game.Player, game.Player.ClubId));
+        Wait(CreateClubAsync());
+        EnterClubRooms();
+        Select(ClubViewState.Chat);
+        Assert.Equal("", Field("Message").Value);
+    }
+
+    [Fact]
+    public void NoWordOfTheLastVisitStandsAboveAllClubs()
+    {
+        game.Line = new DirectTransport(new(new Game(disableAnalytics: true), new JsonSerializer(), game.Clock) { Documents = ShippedDocuments.Read() });
+        game.Start().Enter();
+        Come();
+        Write("NameField", "Lamp");
+        game.GoBack();
+        Come();
+        Assert.Equal("", Field("NameField").Value);
+
+        void Come()
+        {
+            Wait(game.Bootstrapper.IocContainer.GetRequiredSingleton<IStateMachine>().EnterAsync("ClubState"));
+            game.Play(1);
+        }
+    }
+
+    [Fact]
     public void TheRoomsWaitForAClubThatIsStillOnItsWay()
     {
         EnterClubRooms();
@@ -182,12 +214,16 @@ public sealed class ClubRoomsTests : IDisposable
 
     void Found()
     {
-        var founding = Clubs.CreateClubAsync(
-            game.Player, true, "Lamplighters", "Light", "Club_Badge_Lantern", 2, ProfanityStatus.Clean, ProfanityStatus.Clean, CorvelLanguageCode.en_US);
-        game.Until(() => founding.IsCompleted && World.FindObject("Doings") is not null);
+        Wait(CreateClubAsync());
+        game.Until(() => World.FindObject("Doings") is not null);
         Select(ClubViewState.Chat);
         game.Play(1);
     }
+
+    Task CreateClubAsync() => Clubs.CreateClubAsync(
+        game.Player, true, "Lamplighters", "Light", "Club_Badge_Lantern", 2, ProfanityStatus.Clean, ProfanityStatus.Clean, CorvelLanguageCode.en_US);
+
+    void Wait(Task work) => game.Until(() => work.IsCompleted);
 
     void Touch(params string[] names)
     {

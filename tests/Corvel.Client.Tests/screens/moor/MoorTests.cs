@@ -1,6 +1,7 @@
 namespace Corvel.Client.Tests.Screens;
 
 using Corvel.Client.Tests.App.Boot;
+using Corvel.Client.Tests.Battle;
 using Corvel.DevTools;
 
 public sealed class MoorTests
@@ -516,6 +517,49 @@ public sealed class MoorTests
         game.Play(5);
         game.AssertIsWell();
     }
+
+    /// <summary>The land is gone, or the team that fights there.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoseBookCustomerSupportTakesAwayBeginsItAnew(bool fights)
+    {
+        using var game = EnterTheMoor();
+        TouchTile(game, 5, 3);
+        if (fights) BeginFight(game);
+        TakeFirstBook(game);
+        game.Until(() => game.State == "MainState");
+        game.EnterQuietly();
+        OpenBook(game);
+        EndDialog(game);
+        UntilOpen(game);
+        Assert.Equal(new TileIndex(5, 1), Avatar.CurrentClientTile);
+        game.AssertIsWell();
+    }
+
+    [Fact]
+    public void WhoFightsElsewhereGoesOnAndFindsTheBookAsNew()
+    {
+        using var game = EnterTheMoor();
+        NextFight.Prepare(game, GameplayMode.Story);
+        NextFight.Go(game, "CombatState");
+        game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
+        TakeFirstBook(game);
+        game.Play(3);
+        Assert.Equal("CombatState", game.State);
+        game.Touch("Pause");
+        game.Play(.5);
+        game.Touch("Flee");
+        game.Until(() => game.State == "MissionResultsState");
+        NextFight.Go(game, "AdventureState");
+        Assert.Equal(CampaignCardState.Open, Books[0].CardState);
+        OpenBook(game);
+        EndDialog(game);
+        UntilOpen(game);
+        game.AssertIsWell();
+    }
+
+    static void TakeFirstBook(InstalledGame game) => game.Receive<ResetPowerGatedCampaignSupportCommand>("""{"_campaignId": "CampaignBread"}""");
 
     static void Visit(InstalledGame game, AdventureNodeType type) => Visit(game, Map.GetNodesOfType(type).Single().Id);
 

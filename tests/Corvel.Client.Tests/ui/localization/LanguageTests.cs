@@ -70,9 +70,10 @@ public sealed class LanguageTests : IDisposable
     [InlineData("pt-BR", "pt-PT", "pt-PT")]
     [InlineData("es-MX", "es-419", "es-ES es-419")]
     [InlineData("es-ES", "es-ES", "es-ES es-419")]
+    [InlineData("es-es", "es-ES", "es-ES es-419")]
     [InlineData("es", "es-ES", "es-ES es-419")]
     [InlineData("zh-Hant-TW", "zh-TW", "zh-CN zh-TW")]
-    [InlineData("zh-HK", "zh-TW", "zh-CN zh-TW")]
+    [InlineData("zh-hk", "zh-TW", "zh-CN zh-TW")]
     [InlineData("zh", "zh-CN", "zh-CN zh-TW")]
     [InlineData("fr-BE", null, "es-ES")]
     public void EveryRegionFindsItsOwnWords(string preferred, string? expected, string offered)

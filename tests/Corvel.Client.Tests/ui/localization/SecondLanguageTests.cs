@@ -118,6 +118,17 @@ public sealed partial class SecondLanguageTests : IDisposable
         }
     }
 
+    /// <summary>The German news arrive when the game speaks English again.</summary>
+    [Fact]
+    public void TheNewsAreInTheLanguageThatWasChosenLast()
+    {
+        game.Start().Enter();
+        var paper = game.Bootstrapper.IocContainer.GetRequiredSingleton<NewsPaper>();
+        var changes = Task.WhenAll(paper.LoadAsync("de-DE", default), paper.LoadAsync("en-US", default));
+        game.Until(() => changes.IsCompleted);
+        Assert.Matches("[A-Za-z]", paper.GetShownNews().First().Title!);
+    }
+
     [Fact]
     public void TornTextsDoNotKeepTheGameFromStarting()
     {
