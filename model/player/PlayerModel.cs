@@ -121,6 +121,9 @@ public sealed partial class PlayerModel : PrimaryModel, IViewModel, IHierarchyNa
 
     public bool IsCurrentMissionClubBoss => CurrentMission is { IsClubBossGameMode: true };
 
+    /// <summary>Somebody came with the last victory whom the player has not been shown yet.</summary>
+    public bool HasHeroesToMeet => CurrentMission.HasHeroesToMeet && !Seen.IsSeen(CurrentMission.HeroesWonId, SeenItemType.News);
+
     public bool IsInClub => ClubId != Guid.Empty;
 
     /// <summary>Chapter and mission of the default difficulty, such as 3-7.</summary>

@@ -45,7 +45,7 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
         {
             _loggingService.Warn(() => exception.Message);
             UntoldLoss = Gone;
-            Pipeline.ExecuteCommand(new ForgetClubCommand(player));
+            Pipeline.ExecuteCommand(new LeaveClubCommand(player, player.ClubId));
             UpdateSupportSearchData(player, null);
             return;
         }

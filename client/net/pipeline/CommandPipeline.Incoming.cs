@@ -98,6 +98,8 @@ public sealed partial class CommandPipeline
         reader.ReadInt64();
         var (id, senderId, payload) = (reader.ReadGuid(), reader.ReadGuid(), reader.ReadBytesCopy());
         var time = reader.HasMoreData ? reader.ReadInt64() : 0;
+        // Whoever leaves a club that is gone still says goodbye to it.
+        if (!_sharedModelManager!.IsLoaded(id)) return;
 
         var ownSequence = _context.Sequence;
         try
@@ -105,7 +107,7 @@ public sealed partial class CommandPipeline
             _isInSharedCommand = true;
             _context.Time = time;
             _context.Sequence = sharedSequence;
-            _sharedModelManager!.ExecuteCommand(id, senderId, payload, _context);
+            _sharedModelManager.ExecuteCommand(id, senderId, payload, _context);
         }
         catch (Exception exception)
         {

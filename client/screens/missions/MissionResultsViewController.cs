@@ -102,7 +102,7 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
     /// <summary>Whoever came is no small thing among coins.</summary>
     async Task MeetHeroesAndLeaveAsync()
     {
-        if (Player.CurrentMission.HasHeroesToMeet)
+        if (Player.HasHeroesToMeet)
         {
             // The paper has been read and does not come back when the cards go.
             ShowPaper(false);

@@ -21,7 +21,7 @@ public abstract partial class CorvelViewControllerBase
 
     /// <summary>Whoever closed the game right after a victory has not seen yet who came with it. All others meet them when they leave the results.</summary>
     protected Task CheckHeroesWonAsync() => OpenByItselfAsync(
-        QuietOrder.Rewards, HeroesWon, () => Player.CurrentMission.HasHeroesToMeet && StateMachine.GetCurrentState()?.Id != "MissionResultsState", MeetHeroesWonAsync);
+        QuietOrder.Rewards, HeroesWon, () => Player.HasHeroesToMeet && StateMachine.GetCurrentState()?.Id != "MissionResultsState", MeetHeroesWonAsync);
 
     /// <summary>Shows once who came with the last victory.</summary>
     protected async Task MeetHeroesWonAsync()
@@ -30,7 +30,7 @@ public abstract partial class CorvelViewControllerBase
         var heroes = Player.CurrentMission.Rewards!.ItemsOfType(ItemType.Character)
             .Select(won => Player.MainInventory.ItemsOfType(ItemType.Character).Where(own => own.DefinitionId == won.DefinitionId).MaxBy(own => own.RefId))
             .OfType<InventoryItem>().ToList();
-        CommandPipeline.ExecuteCommand(new MeetHeroesWonCommand(Player.CurrentMission));
+        CommandPipeline.ExecuteCommand(new MarkAsSeenCommand(Player, Player.CurrentMission.HeroesWonId, SeenItemType.News, expirationDate: CommandPipeline.Time));
         await OpenPopupAsync(HeroesWon, new GachaResultsViewModel(heroes, IsNew));
 
         bool IsNew(InventoryItem hero) => Player.MainInventory.Characters.Count(other => other.DefinitionId == hero.DefinitionId) == 1;

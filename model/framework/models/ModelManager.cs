@@ -127,7 +127,9 @@ public sealed partial class ModelManager : IModelManager
     public void OnSharedModelUnload(Guid id) => UnregisterSharedModel(id);
 
     /// <summary>
-    /// Gives everything that came to life in one read its place. Models come first, since the references need them.
+    /// Gives everything that came to life in one read its place. Models come first, since the references need them, and those
+    /// without an id get one. Device and service read the player at the same moment, so they count alike. What is saved apart
+    /// comes to the device while the player goes on: there every model needs its id before, from <see cref="Create{T}"/>.
     /// </summary>
     internal void ProcessCapturedModels(DeserializationCaptureResult captured, bool allowModels, bool allowDeferredResolve)
     {
@@ -136,7 +138,7 @@ public sealed partial class ModelManager : IModelManager
             if (!allowModels)
                 throw new InvalidOperationException(
                     $"Models are not allowed in this data (nested in {captured.Result?.GetType().FullName})");
-            if (!IsLocal(model) && !IsKnownCopy(model)) RegisterModel(model);
+            if (!IsKnownCopy(model)) RegisterModel(model);
         }
         foreach (var reference in captured.CapturedModelRefs.Where(reference => reference.RefId != 0))
         {
@@ -149,12 +151,6 @@ public sealed partial class ModelManager : IModelManager
             RegisterAndAttachSharedModelRef(reference);
         _contentRefResolver.Resolve(captured.CapturedContentRefs, allowDeferredResolve);
     }
-
-    /// <summary>
-    /// A model that never had an id stays without one: were it given one on loading, the side that loads would count
-    /// further than the side that plays on, and the two would name later models differently.
-    /// </summary>
-    static bool IsLocal(IModel model) => model.RefId == 0 && model is not IPrimaryModel;
 
     bool IsKnownCopy(IModel model) =>
         model is ISharedItemModel item && _models.TryGetValue(model.RefId, out var known) && item.IsCopyOf(known);

@@ -7,8 +7,11 @@ using Newtonsoft.Json.Serialization;
 /// <summary>Saves only what can be read back, and reports models and references when they have been read.</summary>
 public sealed class ResolvableItemContractResolver : DefaultContractResolver
 {
-    protected override IList<JsonProperty> CreateProperties(Type type, MemberSerialization memberSerialization) =>
-        [.. base.CreateProperties(type, memberSerialization).Where(property => property.Writable && !IsReadOnlyField(type, property))];
+    protected override IList<JsonProperty> CreateProperties(Type type, MemberSerialization memberSerialization)
+    {
+        var saved = base.CreateProperties(type, memberSerialization).Where(property => property.Writable && !IsReadOnlyField(type, property)).ToList();
+        return [.. saved, .. saved.SelectMany(CreateOtherNames)];
+    }
 
     protected override JsonContract CreateContract(Type objectType)
     {
@@ -19,6 +22,19 @@ public sealed class ResolvableItemContractResolver : DefaultContractResolver
         Capture<ISharedModelRef>(contract, (context, item) => context.AddSharedModelRef(item));
         return contract;
     }
+
+    /// <summary>They lead to the same member and are never written, since nothing can be read from them.</summary>
+    static IEnumerable<JsonProperty> CreateOtherNames(JsonProperty property) =>
+        from AlsoReadAsAttribute other in property.AttributeProvider?.GetAttributes(typeof(AlsoReadAsAttribute), inherit: false) ?? []
+        select new JsonProperty
+        {
+            PropertyName = other.Name,
+            PropertyType = property.PropertyType,
+            DeclaringType = property.DeclaringType,
+            ValueProvider = property.ValueProvider,
+            Converter = property.Converter,
+            Writable = true,
+        };
 
     static void Capture<T>(JsonContract contract, Action<ResolvableItemContext, T> add)
     {

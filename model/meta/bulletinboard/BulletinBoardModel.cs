@@ -10,6 +10,7 @@ public sealed class BulletinBoardModel : Model, IBulletinBoardModel, IAnalyzable
     BulletinBoardModelAnalytics? _boardModelAnalytics;
 
     [JsonProperty("Quests", ObjectCreationHandling = ObjectCreationHandling.Replace)]
+    [AlsoReadAs("_quests")]
     BulletinBoardQuest?[] _quests = new BulletinBoardQuest?[MaxQuests];
 
     public int BoardLevel { get; set; }

@@ -10,6 +10,7 @@ using Newtonsoft.Json;
 public sealed class ClubBossBattleTokenModel
 {
     [JsonProperty("Timer")]
+    [AlsoReadAs("_battleTokenTimer")]
     [JsonConverter(typeof(AsTypeJsonConverter<StateTimer<BossBattleTokenTimerState>>))]
     IStateTimer<BossBattleTokenTimerState>? _battleTokenTimer;
 

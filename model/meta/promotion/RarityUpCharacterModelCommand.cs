@@ -7,7 +7,7 @@ public sealed class RarityUpCharacterModelCommand : ModelCommand
 {
     [JsonProperty] ModelRef<IIocProviderModel>? _iocProvider;
 
-    [JsonProperty]
+    [JsonProperty("Promotion")]
     RarityUpStep[] _targetsAndCosts = [];
 
     public RarityUpCharacterModelCommand() { }

@@ -212,6 +212,8 @@ public sealed partial class InitializePlayerCommand : ModelCommand
             player.Seed = seed;
         }
         player.Seen ??= context.ModelService.Create<SeenItemsModel>();
+        // Who has been met is marked only until the next start.
+        player.CurrentMission.HasHeroesToMeet = player.HasHeroesToMeet;
         player.Seen.Cleanup(context.Time);
         if (player.Inbox is null)
         {

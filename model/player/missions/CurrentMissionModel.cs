@@ -30,8 +30,11 @@ public sealed class CurrentMissionModel : Model, IViewModel, IInitializeCurrentM
 
     public bool Claimed { get; set; }
 
-    /// <summary>Somebody came with the victory whom the player has not been shown yet.</summary>
+    /// <summary>Somebody came with the victory. Ask <see cref="PlayerModel.HasHeroesToMeet"/> whether the player has been shown them.</summary>
     public bool HasHeroesToMeet { get; set; }
+
+    /// <summary>Under this name the player remembers them. No two victories share the id of what they bring.</summary>
+    public string HeroesWonId => $"HeroesWon{Rewards?.RefId}";
 
     public EnemyGridState? EnemyGridState { get; set; }
 

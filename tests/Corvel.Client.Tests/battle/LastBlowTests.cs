@@ -95,6 +95,8 @@ public sealed class LastBlowTests : IDisposable
         game.Start().Enter();
         game.Play(3);
         Assert.False(PopupController.IsPopupOpen("HeroesWon"));
+        // Nor later, when the mark that says so has ended.
+        Assert.Equal((false, 0), (game.Player.CurrentMission.HasHeroesToMeet, game.Player.Seen.Items.Count(item => item.Id == game.Player.CurrentMission.HeroesWonId)));
     }
 
     long Owned(string thing) => game.Player.MainInventory.GetAmountWithDefinitionId(thing);

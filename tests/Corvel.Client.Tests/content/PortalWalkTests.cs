@@ -1,7 +1,5 @@
 namespace Corvel.Client.Tests.Content;
 
-using System.Text;
-
 public sealed class PortalWalkTests
 {
     static readonly ContentManager s_content = ShippedContent.Load();
@@ -18,7 +16,7 @@ public sealed class PortalWalkTests
 
         Assert.Equal(walk.Way, interrupted.Way);
         Assert.Equal(walk.Course.Value, interrupted.Course.Value);
-        Assert.Equal(Encoding.UTF8.GetString(walk.Session.Save()), Encoding.UTF8.GetString(interrupted.Session.Save()));
+        Assert.Equal(walk.Session.SaveWithoutIds(), interrupted.Session.SaveWithoutIds());
     }
 
     static bool MeetsEverything(PortalWalk walk) => walk.Run.IsPortalCompleted && walk.LostBattles > 0 && walk.Run.AcquiredRelics.Any()

@@ -23,9 +23,12 @@ public sealed class PlayerSavingTests
             session.Player.Seed.IncrementSeed(SeedCategoryType.RadioRewards, "Offer");
             session.Player.LoginModel.AddLoginDateToHistory(new DateTime(2024, 2, 29, 0, 0, 0, DateTimeKind.Utc));
         });
-        var saved = session.Save();
+        var reloaded = session.Restart();
 
-        Assert.Equal(Encoding.UTF8.GetString(saved), Encoding.UTF8.GetString(new PlayerSession(saved).Save()));
+        Assert.Equal(session.SaveWithoutIds(), reloaded.SaveWithoutIds());
+        // What the mission had shown before it was fought, and the coins in it, had no ids.
+        Assert.Equal(session.Player.RunningRefId + 2, reloaded.Player.RunningRefId);
+        Assert.Equal(Encoding.UTF8.GetString(reloaded.Save()), Encoding.UTF8.GetString(reloaded.Restart().Save()));
     }
 
     [Fact]

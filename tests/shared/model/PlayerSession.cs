@@ -1,6 +1,8 @@
 namespace Corvel.Tests;
 
 using System.Globalization;
+using System.Text;
+using Newtonsoft.Json.Linq;
 
 /// <summary>One session of a player, as the game starts it: loaded or new, then made ready to play.</summary>
 public sealed class PlayerSession
@@ -78,6 +80,15 @@ public sealed class PlayerSession
         return Services.Saved[""];
     }
 
+    /// <summary>The same without ids: each load gives one to every model that was shown and never owned.</summary>
+    public string SaveWithoutIds()
+    {
+        var player = JObject.Parse(Encoding.UTF8.GetString(s_serializer.ExtractPayload(ModelEnvelope.Load(Save(), null).Payload)));
+        foreach (var id in player.Descendants().OfType<JProperty>().Where(member => member.Name is nameof(IModel.RefId) or nameof(PlayerModel.RunningRefId)).ToList())
+            id.Remove();
+        return player.ToString();
+    }
+
     /// <summary>Ends the session and begins the next one from what was saved.</summary>
     public PlayerSession Restart()
     {
@@ -90,7 +101,10 @@ public sealed class PlayerSession
     /// <summary>Reads a model that is saved apart from the player, unless that has been done.</summary>
     public void Load<T>(DynamicModelRef<T> reference) where T : class, IModel
     {
-        if (reference.Ref is null)
-            game.ModelManager.LoadDynamicModel(Services.Saved[reference.RefId.ToString(CultureInfo.InvariantCulture)]);
+        if (reference.Ref is not null) return;
+        var ids = Player.RunningRefId;
+        game.ModelManager.LoadDynamicModel(Services.Saved[reference.RefId.ToString(CultureInfo.InvariantCulture)]);
+        // A device reads it later than the service, which has given the next ids to something else by then.
+        if (Player.RunningRefId != ids) throw new InvalidOperationException($"{typeof(T).Name} was saved with models that have no id.");
     }
 }

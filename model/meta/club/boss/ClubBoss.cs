@@ -12,12 +12,15 @@ public sealed class ClubBoss
     const long OneMinute = 60_000;
 
     [JsonProperty("Participants")]
+    [AlsoReadAs("_participants")]
     List<ClubBossParticipant> _participants = [];
 
     [JsonProperty("Log")]
+    [AlsoReadAs("_log")]
     List<ClubBossLogEntry> _log = [];
 
     [JsonProperty("Timer")]
+    [AlsoReadAs("_clubBossTimer")]
     [JsonConverter(typeof(AsTypeJsonConverter<StateTimer<BossTimerState>>))]
     IStateTimer<BossTimerState>? _clubBossTimer;
 

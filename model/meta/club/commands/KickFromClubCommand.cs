@@ -19,6 +19,9 @@ public sealed class KickFromClubSharedCommand : GroupSharedCommand
 {
     [JsonProperty] Guid _kickedId;
 
+    /// <summary>Game services ask for it by this name.</summary>
+    [JsonProperty("_time")] long OwnTime { get => Time; set => Time = value; }
+
     public KickFromClubSharedCommand() { }
 
     public KickFromClubSharedCommand(Guid kickedId, long time) : base(time)

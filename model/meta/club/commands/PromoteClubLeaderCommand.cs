@@ -18,6 +18,9 @@ public sealed class PromoteToClubLeaderSharedCommand(long currentTime, Guid newL
 {
     [JsonProperty] Guid _newLeader = newLeader;
 
+    /// <summary>Game services ask for it by this name.</summary>
+    [JsonProperty("_currentTime")] long OwnTime { get => Time; set => Time = value; }
+
     public PromoteToClubLeaderSharedCommand() : this(0, default) { }
 
     public override void Execute(SharedCommandContext context)

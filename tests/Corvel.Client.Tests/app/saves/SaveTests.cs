@@ -165,6 +165,18 @@ public sealed class SaveTests : IDisposable
         Assert.Equal(("Lamplighters", true), (Clubs.SharedModel!.Name, game.Player.IsInClub));
     }
 
+    /// <summary>They still say goodbye to it, and nobody hears that.</summary>
+    [Fact]
+    public void WhoeverFindsTheirClubGoneGoesOnWithoutIt()
+    {
+        FoundClub();
+        File.Delete(Directory.GetFiles(game.DataFolder, "Model/????????-*.txt").Single());
+        Directory.Delete(Copies, recursive: true);
+        game.Start().Enter();
+        game.Play(5);
+        Assert.Equal((false, false), (game.Player.IsInClub, World.Find<ErrorCanvas>() is { IsShowing: true }));
+    }
+
     /// <summary>When no copy starts either, it is something else that fails.</summary>
     [Fact]
     public void ContentThatFailsChangesNoSave()

@@ -18,6 +18,7 @@ sealed class Neighbour
         foreach (var document in service.Documents.Keys.Where(path => path.StartsWith("Json", StringComparison.Ordinal) && !path.Contains('/')))
             device.Load(document, document);
         device.Pipeline.ExecuteCommand(new InitializePlayerCommand(Player));
+        device.Pipeline.ExecuteCommand(new InitializeInventoryItemsCommand(Player));
         device.Pipeline.ExecuteCommand(new SubscribeInboxCommand());
         device.Pipeline.ExecuteCommand(new ReachMissionCommand(Player, 2, 3));
         new IocContainer()

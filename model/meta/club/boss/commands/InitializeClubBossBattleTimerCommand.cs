@@ -1,4 +1,4 @@
-namespace Corvel.Model;
+namespace Corvel.Model.Club.Boss;
 
 using Newtonsoft.Json;
 

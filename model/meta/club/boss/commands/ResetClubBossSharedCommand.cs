@@ -16,7 +16,9 @@ public sealed class ResetClubBossSharedCommand : SharedCommand
     [JsonProperty] long _bossCooldownDuration;
     [JsonProperty] int _bossTier;
     [JsonProperty] EnemyDefinition? _bossEnemyDefinition;
-    [JsonProperty] ClubBossDefinition? _bossDefinition;
+
+    /// <summary>Game services spell it so.</summary>
+    [JsonProperty("_bossDefintion")] ClubBossDefinition? _bossDefinition;
     [JsonProperty] int _clubBossPointGain;
     [JsonProperty] int _clubBossPoints;
     [JsonProperty] int _clubBossPointLoss;
