@@ -56,7 +56,8 @@ public sealed class Tutorial(string tutorialId, IReadOnlyList<TutorialStepData> 
         }
         finally
         {
-            End();
+            // Whoever was stopped has ended before, and the stage may be another's now.
+            if (IsActive) End();
         }
     }
 

@@ -27,6 +27,12 @@ public sealed class TutorialAnchor : Component
         return made;
     }
 
+    public void TakeBack(SceneObject made)
+    {
+        _shown.Remove(made);
+        made.Destroy();
+    }
+
     public void Clear()
     {
         foreach (var made in _shown) made.Destroy();

@@ -10,15 +10,22 @@ public sealed class TutorialStage
 
     string? _screen;
 
-    /// <summary>The player has gone on to another screen since the tutorial began.</summary>
+    /// <summary>The player has gone on to another screen than the one to which the tutorial belongs.</summary>
     public bool IsLeft => _stateMachine.GetCurrentState()?.Id != _screen;
 
+    /// <summary>The tutorial goes on at the present screen: it has begun there, or has led the player there.</summary>
     public void Open() => _screen = _stateMachine.GetCurrentState()?.Id;
 
-    public Task<PopupController> ShowPopupAsync(string popupName, IViewModel viewModel)
+    /// <summary>The player has come to this state, and can see its screen.</summary>
+    public bool IsAt(string stateId) => !_stateMachine.ChangingState && _stateMachine.GetCurrentState()?.Id == stateId;
+
+    public async Task<PopupController> ShowPopupAsync(string popupName, IViewModel viewModel)
     {
         _popups.Add(popupName);
-        return PopupController.ShowPopup(popupName, _iocContainer, viewModel);
+        var popup = await PopupController.ShowPopup(popupName, _iocContainer, viewModel);
+        if (_popups.Contains(popupName)) return popup;
+        popup.ClosePopup(null);
+        throw new TutorialOverException("it was stopped before it could speak");
     }
 
     public void Clear()

@@ -42,8 +42,8 @@ public sealed partial class TutorialTarget
     public static TutorialTarget Of(SceneObject place) => new(place);
 
     /// <summary>None when nothing of the kind is seen.</summary>
-    /// <exception cref="FormatException">The text names no target.</exception>
-    public static TutorialTarget? Find(string pattern)
+    /// <param name="anchor">Stands for a text that names no kind.</param>
+    public static TutorialTarget? Find(string pattern, SceneObject? anchor = null)
     {
         var match = Pattern().Match(pattern);
         var (id, second) = (match.Groups["first"].Value, match.Groups["second"].Value);
@@ -56,7 +56,7 @@ public sealed partial class TutorialTarget
             "TeamSelection" => At(FindCard(id, Enum.Parse<SelectionStatus>(second))),
             "CharacterPromotion" => At(Contexts<PromotionCharacterInstanceViewModel>()
                 .Where(shown => shown.Item.Item.DefinitionId == id && shown.Item.State == PromotionViewState.Neutral).OrderByDescending(shown => shown.Item.Item.Level).FirstOrDefault().Place),
-            _ => throw new FormatException($"\"{pattern}\" names no target"),
+            _ => At(anchor),
         };
     }
 

@@ -126,7 +126,7 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
     {
         var (lessons, rules) = (content.GetTutorialData(), new ClientExpressionEvaluator(player, content));
         return lessons.ContextualRuleDefinitions!
-            .Where(rule => rule.RuleEvent == GameEvent.ChangeState && rules.Evaluate(rule.TriggerRequirements!) is true
+            .Where(rule => rule.RuleEvent == GameEvent.ChangeState && (string.IsNullOrEmpty(rule.TriggerRequirements) || rules.Evaluate(rule.TriggerRequirements) is true)
                 && !TutorialController.TellsTheStory(lessons.TutorialSteps.First(step => step.TutorialName == rule.TutorialId)))
             .Select(rule => rule.TutorialId).ToList();
     }

@@ -19,10 +19,13 @@ public sealed class EventViewModel(
 
     public string BannerPath => item.BannerImageAddress ?? "";
 
+    /// <summary>Some stay for ever.</summary>
+    public bool HasEndTimer => item.EndDate > 0;
+
     /// <summary>What happens at its end, and when.</summary>
     [BindingUpdateInterval(1)]
-    public string TimerText =>
-        texts.Get(item.TimerEndsLocalizationKey!, TimerFormatter.GetFormattedText(TimeSpan.FromMilliseconds(item.EndDate - commandPipeline.Time), texts));
+    public string TimerText => !HasEndTimer ? ""
+        : texts.Get(item.TimerEndsLocalizationKey!, TimerFormatter.GetFormattedText(TimeSpan.FromMilliseconds(item.EndDate - commandPipeline.Time), texts));
 
     /// <summary>It has begun, and has no tasks of its own.</summary>
     public bool IsOpen => quest is null && !item.IsTeaser;

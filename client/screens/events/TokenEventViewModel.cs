@@ -14,10 +14,15 @@ public sealed class TokenEventViewModel(TokenEventDefinition definition, ILocali
 
     public long EventEndTime => definition.EndDate;
 
-    /// <summary>In Unix milliseconds; 0 when it is past.</summary>
+    /// <summary>Some stay for ever.</summary>
+    public bool HasEndTimer => EventEndTime > 0;
+
+    /// <summary>In Unix milliseconds; 0 when it is past, or never comes.</summary>
     public long TokenEarnEndTime => definition.EndDate - TokenEarnMargin is var end && pipeline.Time < end ? end : 0;
 
-    public bool CanEarnTokens => TokenEarnEndTime > 0;
+    public bool HasEarnTimer => TokenEarnEndTime > 0;
+
+    public bool CanEarnTokens => HasEarnTimer || !HasEndTimer;
 
     public string GetTokensText => texts.Get(string.IsNullOrEmpty(definition.FeatureGetTokensLocalizationId) ? "Label.Event.Get.Tokens" : definition.FeatureGetTokensLocalizationId);
 

@@ -1,15 +1,16 @@
 namespace Corvel.Tutorial;
 
-/// <summary>Lets some milliseconds pass, in which the player can do nothing.</summary>
+/// <summary>Lets some milliseconds pass, in which the player can do nothing. A halted fight, too, lets them pass.</summary>
 public sealed class WaitForDelay : ClientCommandTutorialStep
 {
-    public override async Task ExecuteAsync(CancellationToken token)
+    double _end;
+
+    protected override bool IsPast => Time.UnscaledNow >= _end;
+
+    public override Task ExecuteAsync(CancellationToken token)
     {
-        var end = Time.Now + ToNumber(Param1) / 1000d;
-        var waiting = base.ExecuteAsync(token);
-        await AsyncUtilities.WaitForConditionAsync(() => Time.Now >= end || IsExiting, token);
-        SetCommandExecuted();
-        await waiting;
+        _end = Time.UnscaledNow + ToNumber(Param1) / 1000d;
+        return base.ExecuteAsync(token);
     }
 
     public override IClientCommand? FilterClientCommand(IClientCommand? command) => null;

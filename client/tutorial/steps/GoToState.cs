@@ -7,15 +7,19 @@ public sealed class GoToState : TutorialStepBase
 
     [Inject] IStateMachine _stateMachine = null!;
     [Inject] PlayerModel _player = null!;
+    [Inject] TutorialStage _stage = null!;
 
     public override async Task ExecuteAsync(CancellationToken token)
     {
         await WaitAsync(() => !_stateMachine.ChangingState, token);
         var route = Param1.Split('/');
-        if (_stateMachine.GetCurrentState()?.Id == route[^1]) return;
-        var routing = new StateRouting();
-        foreach (var state in route) routing.WithPath(state);
-        await _stateMachine.GoToStateAsync(routing, Param2 == WithMission ? MissionData : null);
+        if (_stateMachine.GetCurrentState()?.Id != route[^1])
+        {
+            var routing = new StateRouting();
+            foreach (var state in route) routing.WithPath(state);
+            await _stateMachine.GoToStateAsync(routing, Param2 == WithMission ? MissionData : null);
+        }
+        _stage.Open();
     }
 
     MissionInitializationData MissionData =>

@@ -16,13 +16,12 @@ public sealed class AdventureQuestDefinitionConverter : ContentConverter<Adventu
                 case "QuestTitleLocalizationId": quest.QuestTitleLocalizationId = reader.ReadAsString(); break;
                 case "QuestDescriptionLocalizationId": quest.QuestDescriptionLocalizationId = reader.ReadAsString(); break;
                 case "RuleEvent": quest.RuleEvent = reader.ReadAsEnum<GameEvent>(); break;
-                case "RuleTags": quest._ruleTags = reader.ReadAsString(); break;
+                case "RuleTags": quest.RuleTags = reader.ReadAsString(); break;
                 case "Reward": quest.RewardString = reader.ReadAsString(); break;
                 case "RequiredProgress": quest.RequiredProgress = reader.ReadInt32OrZero(); break;
                 default: reader.Skip(); break;
             }
         }
-        quest.HandleTags();
         return quest;
     }
 }

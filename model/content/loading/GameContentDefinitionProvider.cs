@@ -138,15 +138,16 @@ public static class GameContentDefinitionProvider
     /// <summary>Makes one container of all parts of a document and applies the patches to it.</summary>
     public static T DeserializeAndMerge<T>(byte[] data, IContentManager contentManager) where T : class, new()
     {
-        var merger = new DataMerger<T>();
-        var parts = ContentContainerConverters.TryGetValue(typeof(T), out var converters)
-            ? new JsonSerializer().DeserializeListWithConverter<T>(data, converters)
-            : ReadList<T>(data);
-        foreach (var part in parts)
+        var merger = new DataMerger<T> { Read = ReadParts<T> };
+        foreach (var part in ReadParts<T>(data))
             merger.Merge(part);
         merger.ApplyPatches(contentManager.GetContent<DataPatch[]>(PatchPath)!);
         return merger.GetResult();
     }
+
+    static List<T> ReadParts<T>(byte[] data) => ContentContainerConverters.TryGetValue(typeof(T), out var converters)
+        ? new JsonSerializer().DeserializeListWithConverter<T>(data, converters)
+        : ReadList<T>(data);
 
     static OrderedDictionary<Type, T> Annotated<T>(IEnumerable<Type> types) where T : Attribute =>
         new(types.Select(type => KeyValuePair.Create(type, type.GetAttribute<T>()!)));

@@ -2,7 +2,9 @@ namespace Orlend.Sdk.ContentManagement;
 
 using System.Collections;
 using System.Reflection;
+using System.Text;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 /// <summary>
 /// Folds the parts of a document into one container, record by record, and then applies all data patches once.
@@ -28,6 +30,9 @@ public sealed class DataMerger<T> where T : class, new()
                 AddCollection(field, recordType);
         }
     }
+
+    /// <summary>Reads the parts of the document. What has parts of its own in a patch is read so, too.</summary>
+    public Func<byte[], List<T>> Read { get; init; } = new Serializers.JsonSerializer().DeserializeList<T>;
 
     public void Merge(T source)
     {
@@ -114,7 +119,15 @@ public sealed class DataMerger<T> where T : class, new()
             var record = (IGameDataEntry)records[i]!;
             if (!replacement.IsMatch(record.Id) || IsReplacedLater(record.Id, replacement.Field, higherPriority))
                 continue;
-            SetValue(member, record, replacement);
+            try
+            {
+                SetValue(member, record, replacement);
+            }
+            catch (Exception exception)
+            {
+                throw new InvalidOperationException(
+                    $"The data patch for {replacement.Field} of {replacement.TargetType} {record.Id} cannot be applied: {exception.GetBaseException().Message}", exception);
+            }
             records[i] = record;
             replaced++;
         }
@@ -130,13 +143,29 @@ public sealed class DataMerger<T> where T : class, new()
         return false;
     }
 
-    static void SetValue(MemberInfo member, IGameDataEntry record, IValueReplacement replacement)
+    void SetValue(MemberInfo member, IGameDataEntry record, IValueReplacement replacement)
     {
-        if (member is FieldInfo field)
-            field.SetValue(record, replacement.GetReplacementValue(field.GetValue(record), field.FieldType));
-        else if (member is PropertyInfo property)
-            property.SetValue(record, replacement.GetReplacementValue(property.GetValue(record), property.PropertyType));
+        var type = member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
+        var old = GetValue(member, record);
+        var value = HasParts(type)
+            ? GetValue(member, ReadAlone(replacement.TargetType, record.Id, replacement.Field, (JToken)replacement.GetReplacementValue(old, typeof(JToken))!))
+            : replacement.GetReplacementValue(old, type);
+        if (member is FieldInfo target) target.SetValue(record, value);
+        else ((PropertyInfo)member).SetValue(record, value);
     }
+
+    /// <summary>As if nothing else were written in the record.</summary>
+    object ReadAlone(string recordType, string id, string field, JToken value)
+    {
+        var document = new JObject { [recordType] = new JArray(new JObject { ["Id"] = id, [field] = value }) };
+        var part = Read(Encoding.UTF8.GetBytes(document.ToString(Formatting.None)))[0];
+        return ((IList)_fieldsByContentType[recordType].GetValue(part)!)[0]!;
+    }
+
+    static object? GetValue(MemberInfo member, object record) =>
+        member is FieldInfo field ? field.GetValue(record) : ((PropertyInfo)member).GetValue(record);
+
+    static bool HasParts(Type type) => !type.IsPrimitive && !type.IsEnum && type != typeof(string) && type != typeof(FixedPoint);
 
     MemberInfo FindMember(Type recordType, string name)
     {

@@ -7,6 +7,9 @@ using Newtonsoft.Json;
 public sealed class AbsoluteValueReplacement(string? targetType, string? field, string? idSelector, string absoluteNewValue, int priority)
     : ValueReplacementBase(targetType, field, idSelector, priority)
 {
+    /// <summary>Dates and decimals stay as they were written, as in a document.</summary>
+    static readonly JsonSerializerSettings AsWritten = new() { DateParseHandling = DateParseHandling.None, FloatParseHandling = FloatParseHandling.Decimal };
+
     public override object? GetReplacementValue(object? currentValue, Type memberType)
     {
         if (memberType == typeof(string)) return absoluteNewValue;
@@ -17,7 +20,7 @@ public sealed class AbsoluteValueReplacement(string? targetType, string? field, 
         if (memberType == typeof(long)) return ReadNumberOrMoment();
         if (memberType == typeof(FixedPoint)) return new FixedPoint(absoluteNewValue);
         return absoluteNewValue is ['[' or '{', ..]
-            ? JsonConvert.DeserializeObject(absoluteNewValue, memberType)
+            ? JsonConvert.DeserializeObject(absoluteNewValue, memberType, AsWritten)
             : throw UnknownType(currentValue);
     }
 

@@ -1,31 +1,30 @@
 namespace Corvel.Model;
 
-using System.Runtime.Serialization;
 using Newtonsoft.Json;
 
 /// <summary>A content record with a rule of tags.</summary>
 public class TagGameData
 {
-    [JsonProperty("RuleTags")]
-    internal string? _ruleTags;
-
-    public TagGameData() => HandleTags();
-
-    public TagGameData(string id, string? ruleTags)
+    public TagGameData() : this(null!, null)
     {
-        Id = id;
-        _ruleTags = ruleTags;
-        HandleTags();
     }
+
+    public TagGameData(string id, string? ruleTags) => (Id, RuleTags) = (id, ruleTags);
 
     public string Id { get; set; } = null!;
 
+    /// <summary>As they are written. The tags follow when somebody writes others, such as a patch.</summary>
+    [JsonProperty]
+    internal string? RuleTags
+    {
+        get;
+        set
+        {
+            field = value;
+            Tags = TagParser.ParsePreprocessorTags(value);
+        }
+    }
+
     [JsonIgnore]
     public PreprocessorTags Tags { get; private set; } = null!;
-
-    /// <summary>Reads the tags anew after their text has changed.</summary>
-    public void HandleTags() => Tags = TagParser.ParsePreprocessorTags(_ruleTags);
-
-    [OnDeserialized]
-    void OnDeserialized(StreamingContext context) => HandleTags();
 }

@@ -3,6 +3,9 @@ namespace Orlend.Sdk.ModelFramework;
 /// <summary>The player's models as an executing command reaches them.</summary>
 public interface IModelManager
 {
+    /// <summary>The player.</summary>
+    IPrimaryModel Primary { get; }
+
     /// <summary>Makes a model and gives it its ref id at once.</summary>
     T Create<T>() where T : IModel, new();
 

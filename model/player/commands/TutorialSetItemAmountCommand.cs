@@ -39,9 +39,19 @@ public sealed class TutorialSetItemAmountCommand : ModelCommand
         if (item is null && Amount == 0) return;
 
         if (item is not null && Amount == 0 && item.ShouldBeRemovedAtZeroAmount)
-            inventory.Remove(item);
+            TakeAway(item, inventory, context);
         else
             inventory.SetItemAmount(item ?? CreateInstance(DefinitionId, context), Amount);
         inventory.SetupForAnalytics(context.AnalyticsManager);
+    }
+
+    /// <summary>A team or a wearer that still named it would make the save unreadable.</summary>
+    static void TakeAway(InventoryItem item, PlayerInventory inventory, ModelCommandContext context)
+    {
+        var player = (PlayerModel)context.ModelService.Primary;
+        if (item.ItemType == ItemType.Character) player.RelieveOfDuties(item, context.ContentManager);
+        else inventory.FindWearer(item)?.RemoveEquipmentAtSlot(item.EquipmentSlot);
+        inventory.Remove(item);
+        player.RefreshGamingTable(context.ContentManager);
     }
 }

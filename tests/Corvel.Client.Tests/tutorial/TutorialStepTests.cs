@@ -34,7 +34,7 @@ public sealed class TutorialStepTests : IDisposable
             HideTextBox TutorialTextBox
             ShowMinimalDialog MinimalDialog Tutorial.Tasks PIP
             ShowTooltip Heroes Hand Tap
-            ShowHighlightingArea Journey Light
+            ShowHighlightingArea Journey Light  Nobody
             HideTooltip Heroes
             HideTooltipMultiple Journey
             SetSceneObjectActive Nowhere true
@@ -110,6 +110,77 @@ public sealed class TutorialStepTests : IDisposable
             Assert.Equal((true, isRead), (run.IsCompleted, Lessons.HasCompleted("Script")));
             game.TouchUntil("Journey", "StoryState");
         }
+    }
+
+    /// <summary>By itself, or by way of the bar, where other places may stay shut meanwhile.</summary>
+    [Theory]
+    [InlineData("GoToState MetaState/RosterState", "", "")]
+    [InlineData("WaitForState RosterState", "", "Heroes")]
+    [InlineData("WaitForChangeState RosterState", "Town", "Heroes")]
+    [InlineData("OverrideChangeState MetaState/RosterState\nWaitForState RosterState", "", "Town")]
+    public void ALessonLeadsToAnotherScreenAndPointsThere(string way, string shut, string open)
+    {
+        game.OpenMission(5, chapter: 2);
+        var run = Run($"ShowTooltip Heroes Hand Tap\n{way}\nHideTooltip Heroes\nShowTooltip Roster Hand Tap InventoryItem(Hero_BramTolliver)\nWaitForClientCommand  false false\nHideTooltip Roster");
+        game.Until(() => Lessons.CurrentStepId != "Script_0");
+        if (shut.Length > 0)
+        {
+            game.Touch(shut);
+            game.Play(3);
+            Assert.Equal("StoryState", game.State);
+        }
+        if (open.Length > 0) game.Touch(open);
+        game.Until(() => game.State == "RosterState");
+        game.Play(3);
+        Assert.False(run.IsCompleted);
+        Assert.Equal("Roster", Assert.Single(World.FindAll<FollowTransformController>()).Owner.InParents<TutorialAnchor>()!.AnchorId);
+        game.TouchUntil("Journey", "StoryState");
+        Assert.True(Lessons.HasCompleted("Script"));
+        game.AssertIsWell();
+    }
+
+    /// <summary>Nobody could go on with the fight before it is over.</summary>
+    [Fact]
+    public void ADelayEndsInAHaltedFight()
+    {
+        Time.Scale = 0;
+        var run = Run("WaitForDelay 300");
+        game.Play(.2);
+        Assert.False(run.IsCompleted);
+        game.Play(.3);
+        Assert.True(run.IsCompleted);
+    }
+
+    /// <summary>Its speech takes a moment to close, and the next lesson has begun by then.</summary>
+    [Fact]
+    public void ALessonThatWasStoppedTakesNothingFromTheNext()
+    {
+        var stopped = Run("ShowMinimalDialog MinimalDialog Tutorial.Tasks pip true");
+        game.Until(() => PopupController.IsPopupOpen("MinimalDialog") && !PopupController.TransitionActive);
+        Lessons.StopActiveTutorial();
+        Run("SetCommandFilter ClosePopupCommand\nShowTooltip Heroes Hand Tap\nWaitForClientCommand ClosePopup false false", "Next");
+        Assert.False(stopped.IsCompleted);
+        game.Until(() => stopped.IsCompleted);
+        game.Play(1);
+        Assert.Empty(Popups.Visible);
+        Assert.Single(World.FindAll<FollowTransformController>());
+        game.Touch("Heroes");
+        game.Play(1);
+        Assert.Equal("StoryState", game.State);
+    }
+
+    /// <summary>It had to wait until the speech before it had closed.</summary>
+    [Fact]
+    public void ASpeechThatComesTooLateGoesAgain()
+    {
+        Run("ShowMinimalDialog MinimalDialog Tutorial.Tasks pip true");
+        game.Until(() => PopupController.IsPopupOpen("MinimalDialog") && !PopupController.TransitionActive);
+        Lessons.StopActiveTutorial();
+        var next = Run("ShowMinimalDialog MinimalDialog Tutorial.Market bram true", "Next");
+        Lessons.StopActiveTutorial();
+        Assert.False(next.IsCompleted);
+        game.Until(() => next.IsCompleted);
+        Assert.Empty(Popups.Visible);
     }
 
     /// <summary>Whoever is to gain the star cannot make room as well.</summary>
@@ -349,14 +420,14 @@ public sealed class TutorialStepTests : IDisposable
         new SetTutorialCheckpointCommand(game.Player.MainInventory, lesson, "Start"));
 
     /// <summary>One step a line: its type, then its parameters.</summary>
-    Task Run(string script)
+    Task Run(string script, string lesson = "Script")
     {
         Lessons.LoadStepData(script.Split('\n').Select((line, index) =>
         {
             var words = line.Trim().Split(' ');
             string Word(int place) => words.ElementAtOrDefault(place) ?? "";
-            return new TutorialStepData { Id = $"Script_{index}", TutorialName = "Script", StepType = words[0], Param1 = Word(1), Param2 = Word(2), Param3 = Word(3), Param4 = Word(4) };
+            return new TutorialStepData { Id = $"{lesson}_{index}", TutorialName = lesson, StepType = words[0], Param1 = Word(1), Param2 = Word(2), Param3 = Word(3), Param4 = Word(4) };
         }).ToList());
-        return Lessons.RunTutorial("Script", null);
+        return Lessons.RunTutorial(lesson, null);
     }
 }

@@ -75,6 +75,25 @@ public sealed class CharacterCommandTests
         void Set(string id, long amount) => session.Send(new TutorialSetItemAmountCommand(session.Inventory, id, amount));
     }
 
+    /// <summary>The save could not be read any more if a team, or a hero, still named it.</summary>
+    [Theory]
+    [InlineData("Marta")]
+    [InlineData("Apron")]
+    public void WhatTheTutorialTakesAwayIsMissedNowhere(string id)
+    {
+        var apron = session.Inventory.FindInventoryItem("Apron")!;
+        session.Run(_ => Marta.SetEquipmentAtSlot(apron.EquipmentSlot, apron));
+        session.Send(new ModifyBattleTeamCommand([Marta], session.Player, session.Player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey)));
+
+        session.Send(new TutorialSetItemAmountCommand(session.Inventory, id, 0));
+
+        var next = session.Restart();
+        Assert.Null(next.Inventory.FindInventoryItem(id));
+        Assert.DoesNotContain(next.Inventory.Characters, hero => hero.EquippedItems.Any());
+        Assert.DoesNotContain(next.Player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey).Characters, hero => hero.DefinitionId == id);
+        Assert.All(next.Inventory.Entries, item => Assert.False(item.IsEquipped));
+    }
+
     [Fact]
     public void ShardsBuyCharacters()
     {

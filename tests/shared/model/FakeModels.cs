@@ -5,6 +5,8 @@ public sealed class FakeModels : IModelManager
 {
     readonly Dictionary<long, IModel> models = [];
 
+    public IPrimaryModel Primary => throw new NotSupportedException();
+
     public T Create<T>() where T : IModel, new()
     {
         var model = new T { RefId = models.Count + 1 };

@@ -74,16 +74,22 @@ public sealed class CampaignShelf
             return null;
         var (fair, now) = (_definitionProvider.GetEventCampaignDefinition(eventId), _pipeline.Time);
         if (now < fair.StartDate || now >= fair.EndDate) return null;
-        var details = model.CampaignDetails;
-        var state = !new TargetCampaignCompletionRequirement(_definitionProvider, _adventureModel).IsMet(eventId, now) ? CampaignCardState.Locked
+        var (definition, details) = (_definitionProvider.GetCampaignDefinition(fair.CampaignDefinitionId)!, model.CampaignDetails);
+        var state = definition.CampaignComingSoon ? CampaignCardState.ComingSoon
+            : !new TargetCampaignCompletionRequirement(_definitionProvider, _adventureModel).IsMet(eventId, now) ? CampaignCardState.Locked
             : details.CompletionPercentage >= 100 ? CampaignCardState.Completed
             : CampaignCardState.Open;
-        return new(_definitionProvider.GetCampaignDefinition(fair.CampaignDefinitionId)!, details, state)
+        return new(definition, details, state)
         {
             EventCampaignId = eventId,
             CampaignCompletionPercentageString = WriteCompletion(details),
             EndTime = fair.EndDate,
-            LockNote = state == CampaignCardState.Locked ? _localization.Get("Adventure.Card.Previous") : "",
+            LockNote = state switch
+            {
+                CampaignCardState.ComingSoon => _localization.Get("Adventure.Card.ComingSoon"),
+                CampaignCardState.Locked => _localization.Get("Adventure.Card.Previous"),
+                _ => "",
+            },
             ShouldShowNotificationIcon = state == CampaignCardState.Open && (!details.Started || GetAreaUnlockTimes(details) is [_, ..] times && now >= times.Min()),
         };
     }

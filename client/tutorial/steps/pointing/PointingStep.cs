@@ -24,7 +24,7 @@ public abstract class PointingStep : TutorialStepBase
 
     async Task PointAtAsync(TutorialAnchor anchor)
     {
-        var target = Param4.Length == 0 ? TutorialTarget.Of(anchor.Owner) : TutorialTarget.Find(Param4);
+        var target = TutorialTarget.Find(Param4, anchor.Owner);
         if (target is null)
         {
             _log.Info(() => $"Tutorial step {StepId} points at {Param4}, which is not there");
@@ -32,6 +32,8 @@ public abstract class PointingStep : TutorialStepBase
             return;
         }
         World.Find<MinimalDialogPopupController>()?.KeepFree(target.ScreenPoint);
-        Point(await anchor.ShowAsync(Param2, _resources), target);
+        var made = await anchor.ShowAsync(Param2, _resources);
+        if (IsExiting) anchor.TakeBack(made);
+        else Point(made, target);
     }
 }

@@ -1,5 +1,7 @@
 namespace Corvel.Model.Adventure;
 
+using Newtonsoft.Json;
+
 /// <summary>A stage of a campaign: its tiles, its nodes and what is hidden among them.</summary>
 [ContentType("AdventureStageDefinition", "Adventure", "{ContentType}", true)]
 public sealed class AdventureStageDefinition : IGameDataEntry, IAdventureStage
@@ -34,6 +36,7 @@ public sealed class AdventureStageDefinition : IGameDataEntry, IAdventureStage
 
     public IReadOnlyList<AdventureNodeDefinition>? Nodes { get; set; }
 
+    [JsonProperty(nameof(AdventureTileFlagMapDefinition))]
     public AdventureTileFlagMapDefinition? StageFlagsDefinition { get; set; }
 
     public IReadOnlyList<AdventurePuzzleTriggerDefinition>? PuzzleTriggers { get; set; }

@@ -70,10 +70,11 @@ sealed class BrokenTutorials : IContentCheck
             nameof(ShowPopup) or nameof(HideTextBox) => FindPopupFault(step),
             nameof(WaitForSuccessfulMatchTurnAnimated) when step.Param1.Length > 0 => FindPopupFault(step),
             nameof(ShowTooltip) or nameof(ShowTooltipPortal) or nameof(ShowHighlightingArea) => FindAnchorFault(step)
-                ?? (File.Exists(Path.Combine(Assets, "ui/tutorial", step.Param2 + ".xml")) ? null : $"nothing to show is called \"{step.Param2}\""),
+                ?? (File.Exists(Path.Combine(Assets, "ui/tutorial", step.Param2 + ".xml")) ? null : $"nothing to show is called \"{step.Param2}\"")
+                ?? (step.Param4.Length == 0 || NamesTarget(step.Param4) ? null : $"\"{step.Param4}\" names no target"),
             nameof(HideTooltip) or nameof(HideTooltipMultiple) => FindAnchorFault(step),
             nameof(SetCommandFilter) => step.Param1.Split(';').FirstOrDefault(name => !_commands.Contains(name)) is { } command ? $"no command is called \"{command}\"" : null,
-            nameof(GoToState) or nameof(WaitForState) or nameof(WaitForChangeState) =>
+            nameof(GoToState) or nameof(WaitForState) or nameof(WaitForChangeState) or nameof(OverrideChangeState) =>
                 step.Param1.Split('/').FirstOrDefault(state => !HasState(state)) is { } place ? $"no screen is called \"{place}\"" : null,
             _ => null,
         };
@@ -118,6 +119,13 @@ sealed class BrokenTutorials : IContentCheck
     static string PopupFile(TutorialStepData step) => Path.Combine(Assets, "popups", step.Param1 + ".xml");
 
     string? FindAnchorFault(TutorialStepData step) => _anchors.Value.Contains(step.Param1) ? null : $"no screen has the anchor \"{step.Param1}\"";
+
+    /// <summary>Where there is nothing, nothing of a kind is found; all else stands for the anchor.</summary>
+    static bool NamesTarget(string pattern)
+    {
+        using var empty = new World();
+        return Record.Exception(() => Assert.Null(TutorialTarget.Find(pattern, SceneObject.Create("Anchor")))) is null;
+    }
 
     static string? FindPopupFault(TutorialStepData step) =>
         File.Exists(PopupFile(step)) ? null : $"there is no popup \"{step.Param1}\"";

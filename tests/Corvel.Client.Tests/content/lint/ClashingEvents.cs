@@ -27,7 +27,7 @@ sealed class ClashingEvents : IContentCheck
         {
             var festival = (TokenEventDefinition)record.Read;
             foreach (var game in quests.Select(other => (EventQuestsDefinition)other.Read))
-                if (game.StartDate == festival.StartDate && festival.StartDate > 0 && game.EndDate != festival.EndDate - TokenEventViewModel.TokenEarnMargin)
+                if (game.StartDate == festival.StartDate && festival is { StartDate: > 0, EndDate: > 0 } && game.EndDate != festival.EndDate - TokenEventViewModel.TokenEarnMargin)
                     yield return record.Mistake($"its games {game.Id} do not end two days before it", "So its screen promises: change one of the two EndDates");
         }
     }

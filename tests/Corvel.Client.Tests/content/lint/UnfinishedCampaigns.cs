@@ -17,7 +17,11 @@ sealed class UnfinishedCampaigns : IContentCheck
             .Concat(FindDullMonths([.. content["EventCampaignDefinition"]], [.. content["TokenEventDefinition"].Select(record => (TokenEventDefinition)record.Read)]))
             .Concat(content["AdventureRewardDefinition"].Concat(content["AdventureQuestDefinition"]).Concat(content["CampaignDefinition"])
                 .Where(record => record.Written.ToString().Contains("LootDrop{"))
-                .Select(record => record.Mistake("nobody opens its loot drop", "Name the things themselves")));
+                .Select(record => record.Mistake("nobody opens its loot drop", "Name the things themselves")))
+            .Concat(from record in content["AdventureQuestDefinition"]
+                    let pay = InventoryParser.ParseToItemDefinitions(((AdventureQuestDefinition)record.Read).RewardString ?? "", allowProperties: false)
+                    where pay.Count != 1
+                    select record.Mistake($"it pays {pay.Count} things, and its row shows one", "Name one"));
 
     IEnumerable<string> CheckCampaign(ContentRecord record, WrittenContent content)
     {

@@ -471,6 +471,21 @@ public sealed class MoorTests
         Assert.Contains(Books, book => book.CampaignId == "ECampaign_203007");
     }
 
+    [Fact]
+    public void AFairThatIsNotYetReadyStaysShut()
+    {
+        using var game = new InstalledGame();
+        game.Change("DataPatch", """{"TargetType": "CampaignDefinition", "IdSelector": "ECampaign_203006", "Field": "CampaignComingSoon", "AbsoluteNewValue": "true"}""");
+        game.Start().Enter();
+        game.OpenMission(8, chapter: 4);
+        game.TouchUntil("Town", "BrenmoorState");
+        VisitTheFair(game, month: 6);
+        Assert.Equal("Not yet written", Books.Single(book => book.IsEventCampaign).LockNote);
+        game.Touch("Fair");
+        game.Play(1);
+        Assert.False(PopupController.IsAnyPopupOpen);
+    }
+
     /// <summary>Nobody is told of a fault then. They see today's books.</summary>
     [Fact]
     public void AFairMayEndWhileSomebodyReadsItsPageOrFightsThere()

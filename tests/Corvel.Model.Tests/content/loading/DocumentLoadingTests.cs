@@ -25,6 +25,27 @@ public sealed class DocumentLoadingTests
     }
 
     [Fact]
+    public void APatchCanAskForOtherDeedsInAQuest()
+    {
+        Consume("DataPatch[]", "DataPatch", """{"TargetType":"AdventureQuestDefinition","IdSelector":"Rats","Field":"RuleTags","AbsoluteNewValue":"Rat,!Cat"}""");
+        var quest = GameContentDefinitionProvider.DeserializeAndMerge<AdventureDataContainer>(
+            """{"AdventureQuestDefinition":[{"Id":"Rats","RuleTags":"Mouse"}]}"""u8.ToArray(), content).QuestDefinitions.Get("Rats", "");
+        Assert.Equal(("Rat", "Cat"), (Assert.Single(quest.Tags.RequiredTags), Assert.Single(quest.Tags.ProhibitedTags)));
+    }
+
+    [Theory]
+    [InlineData("Rows", "many")]
+    [InlineData("EnemyWaveDefinitions", "[{'WaveEnemyLayoutDefinitions': [{'Id': 'Rat', 'Level': null}]}]")]
+    [InlineData("EnemyWaveDefinitions", "[{")]
+    public void APatchThatCannotBeReadSaysWhichItIs(string field, string value)
+    {
+        Consume("DataPatch[]", "DataPatch", $$"""{"TargetType":"BattleLevelDefinition","IdSelector":"Cell*","Field":"{{field}}","AbsoluteNewValue":"{{value}}"}""");
+        var failure = Assert.Throws<InvalidOperationException>(() => GameContentDefinitionProvider.DeserializeAndMerge<BattleDataContainer>(
+            """{"BattleLevelDefinition":[{"Id":"Cellar"}]}"""u8.ToArray(), content));
+        Assert.StartsWith($"The data patch for {field} of BattleLevelDefinition Cellar cannot be applied: ", failure.Message);
+    }
+
+    [Fact]
     public void PatchesComeFirstEvenWhenThereAreNone()
     {
         const string config = """{"ConfigDefinition":[{"Id":"Shelves","LongValue":3}]}""";
