@@ -97,10 +97,14 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
 
     bool IsStillHere(InventoryItem character) => _inventory.GetItemAmount(character) > 0;
 
+    /// <summary>While the page goes, nothing can be asked of it: it shows somebody who is not here.</summary>
     async Task LeaveAsync()
     {
+        _canStartLevelUp = false;
+        _cycleCharacterBlockers.Add(nameof(LeaveAsync));
         while (StateMachine.ChangingState) await Loop.NextFrame();
-        await ChangeStateAsync(new("", CommandStateChangeType.Exit));
+        // What the page itself asks for counts only once all of it is there, and it is still coming.
+        if (StateMachine.GetCurrentState() == StateContext!.State) await StateMachine.ExitAsync();
     }
 
     bool TryCycleCharacter(int offset)

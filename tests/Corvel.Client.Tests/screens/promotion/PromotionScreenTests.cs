@@ -73,18 +73,37 @@ public sealed class PromotionScreenTests : IDisposable
         Assert.True(PopupController.IsPopupOpen(next));
     }
 
+    /// <summary>The player touches LEVEL UP all the way back.</summary>
+    [Fact]
+    public void ThePageOfAHeroWhoHasMadeRoomClosesAndTakesNoMoney()
+    {
+        game.Start().Enter();
+        Send(new ReachMissionCommand(game.Player, 5, 1));
+        Send(new ReceiveItemsCommand(game.Player, "Character{Hero_BramTolliver(1)};Currency{Coins(1000),Xp(1000)}"));
+        game.TouchUntil("Heroes", "RosterState");
+        InventoryItem[] brams = [.. game.Player.MainInventory.FindCharactersByDefinitionId("Hero_BramTolliver").Cast<InventoryItem>()];
+        Open("CharacterDetailsState", brams[1]);
+        Open("CharacterPromotionState", brams[1]);
+        Send(new RarityUpCharacterModelCommand(game.Player, [new RarityUpStep(brams[0], [brams[1]])]));
+        var coins = Coins;
+
+        game.Frame = 1 / 60f;
+        Assert.True(game.Bootstrapper.GoBack());
+        for (var frames = 0; frames < 120; frames++)
+            if (InstalledGame.CanTouch("LevelUp")) game.Touch("LevelUp");
+            else game.Play(game.Frame);
+        Assert.Equal(("RosterState", coins), (game.State, Coins));
+        game.AssertIsWell();
+    }
+
     /// <summary>The pages below show a hero that no way names.</summary>
     [Fact]
     public void ADoorOnAHerosPageLeadsOnAndBack()
     {
         game.Start().Enter();
         Send(new ReachMissionCommand(game.Player, 5, 1));
-        var screens = game.Bootstrapper.IocContainer.GetRequiredSingleton<IStateMachine>();
-        foreach (var page in (string[])["CharacterDetailsState", "CharacterPromotionState"])
-        {
-            screens.EnterAsync(page, game.Player.MainInventory.Characters.First());
-            game.Until(() => game.State == page);
-        }
+        Open("CharacterDetailsState", game.Player.MainInventory.Characters.First());
+        Open("CharacterPromotionState", game.Player.MainInventory.Characters.First());
         game.TouchUntil("Farewell", "ScrapState");
         game.GoBack();
         game.Until(() => game.State == "CharacterPromotionState");
@@ -92,6 +111,13 @@ public sealed class PromotionScreenTests : IDisposable
     }
 
     long Coins => game.Player.MainInventory.GetAmountWithDefinitionId("Coins");
+
+    void Open(string page, ICharacterItem hero)
+    {
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<IStateMachine>().EnterAsync(page, hero);
+        game.Until(() => game.State == page);
+        game.Play(1);
+    }
 
     void Touch(string name)
     {
