@@ -33,17 +33,11 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
         _cycleCharacterBlockers.Clear();
     }
 
-    /// <summary>Somebody of the row may have made room for others meanwhile.</summary>
+    /// <summary>Whoever is shown may have made room for others meanwhile.</summary>
     public override void ResumeState()
     {
-        var shown = _characterCarousel!.Current;
-        if (!IsStillHere(shown))
-        {
-            LeaveAsync().Forget();
-            return;
-        }
-        _characterCarousel = new(_characterCarousel.Where(IsStillHere), shown);
-        base.ResumeState();
+        if (IsStillHere(_characterCarousel!.Current)) base.ResumeState();
+        else LeaveAsync().Forget();
     }
 
     // --- What the player asks for ---
@@ -114,7 +108,9 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
             Log.Warn(() => $"Can't cycle characters. Operation was blocked by:\n{string.Join('\n', _cycleCharacterBlockers)}");
             return false;
         }
-        _characterCarousel!.Cycle(offset);
+        // Somebody of the row may have left since it was made.
+        do _characterCarousel!.Cycle(offset);
+        while (!IsStillHere(_characterCarousel.Current));
         _levelUpLight.PutOut();
         var page = _viewModel!.OpenPage;
         _viewModel = CreateViewModel();
