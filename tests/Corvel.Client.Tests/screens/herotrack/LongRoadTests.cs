@@ -73,6 +73,15 @@ public sealed class LongRoadTests : IDisposable
     }
 
     [Fact]
+    public void WhatAStepBringsRisesBesideTheNumbers()
+    {
+        GoToTheRoad();
+        game.Touch("Climb");
+        game.Play(.5);
+        Assert.Equal(2, World.FindAll<StatIncreaseEffect>().Count(effect => effect.Text!.Value.StartsWith('+')));
+    }
+
+    [Fact]
     public void WhoeverHoldsTheButtonClimbsOn()
     {
         GoToTheRoad();
