@@ -96,6 +96,28 @@ public sealed class PromotionScreenTests : IDisposable
         game.AssertIsWell();
     }
 
+    /// <summary>Whoever was chosen to rise still is.</summary>
+    [Fact]
+    public void WhoHasGoneMakesNoRoomAndWhoHasComeDoes()
+    {
+        game.Start().Enter();
+        Send(new ReachMissionCommand(game.Player, 5, 1));
+        Send(new ReceiveItemsCommand(game.Player, "Character{Hero_OskBarrow(1)[rarity:Excellent]}"));
+        var target = game.Player.MainInventory.Characters.First();
+        Open("CharacterPromotionState", target);
+        game.TouchUntil("Farewell", "ScrapState");
+        var gone = (InventoryItem)game.Player.MainInventory.FindCharactersByDefinitionId("Hero_OskBarrow").Single();
+        Send(new ScrapCharactersCommand(game.Player.MainInventory, [gone], game.Player.EventRuleBrokerModel, game.Player, game.Player.Rewards!));
+        Send(new ReceiveItemsCommand(game.Player, "Character{Hero_MossieCrake(1)}"));
+        game.UntilSeen("GenericRewards");
+        Touch("Claim");
+        game.GoBack();
+
+        var page = World.FindAll<DataContext>().Select(context => context.ViewModelInstance).OfType<CharacterPromotionViewModel>().First();
+        Assert.Equal(target, page.TargetCharacter);
+        Assert.Equal(game.Player.MainInventory.Characters.ToHashSet(), page.Roster.Select(card => card.Item).ToHashSet<ICharacterItem>());
+    }
+
     /// <summary>The pages below show a hero that no way names.</summary>
     [Fact]
     public void ADoorOnAHerosPageLeadsOnAndBack()
