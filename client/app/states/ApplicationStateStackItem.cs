@@ -35,6 +35,9 @@ public sealed class ApplicationStateStackItem : IApplicationStateContext
 
     public bool Container { get; private set; }
 
+    /// <summary>The same state was entered again above, and has used its page for something else.</summary>
+    public bool HasLostPage { get; internal set; }
+
     public bool IsVisiting => _completionSource != null && !_returning;
 
     public void SetController(IApplicationStateController controller)

@@ -283,6 +283,7 @@ public partial class StateMachine
         try
         {
             if (removed.Controller != null) await removed.Controller.FinalizeAsync();
+            await RestorePageAsync();
             if (below != null) ExitState(state.Id, below.Id);
             TransitionStarting(StateChangeType.Exit, state.Id, below?.Id);
             await transition.ExitTransitionAsync(presentation, token);
@@ -295,6 +296,15 @@ public partial class StateMachine
             if (removed.Controller != null) await removed.Controller.UnloadAsync();
             await transition.UnloadAsync(state, presentation, token, immediate: false);
         }
+    }
+
+    /// <summary>A state has one page for all its visits: an earlier one shows its data there again, unless the way leads on.</summary>
+    async Task RestorePageAsync()
+    {
+        if (_dismantling || CurrentRouting is not null || !_states.TryPeek(out var top) || !top.HasLostPage) return;
+        top.HasLostPage = false;
+        await top.Controller!.PrepareAsync(top);
+        await top.Controller.InitializeAsync();
     }
 
     void RaiseRoutingCompleted(StateRouting? routing, string fromId, string reachedId, string lastStepId)

@@ -210,6 +210,7 @@ public partial class StateMachine : IStateMachine, IDisposable
 
     void Push(ApplicationStateStackItem item)
     {
+        foreach (var earlier in _states) earlier.HasLostPage |= earlier.State == item.State;
         _states.Push(item);
         RenumberPositions();
     }

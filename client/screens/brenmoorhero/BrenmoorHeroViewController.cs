@@ -12,15 +12,8 @@ public sealed class BrenmoorHeroViewController : CorvelViewControllerBase
 
     public override Task InitializeAsync()
     {
-        OverrideViewModel(_viewModel = CreateViewModel());
+        OverrideViewModel(_viewModel = new(_brenmoorHeroManager, Player, _characterUpgradeProvider));
         return base.InitializeAsync();
-    }
-
-    /// <summary>Prices may have become affordable elsewhere.</summary>
-    public override void ResumeState()
-    {
-        UpdateView();
-        base.ResumeState();
     }
 
     public async Task OnLevelUpRoster(LevelUpRosterClientCommand command)
@@ -31,14 +24,10 @@ public sealed class BrenmoorHeroViewController : CorvelViewControllerBase
             return;
         }
         _brenmoorHeroManager.LevelUpRoster();
-        UpdateView();
+        Bind();
         _levelUpLight.Play();
     }
 
     public void OnSelectCharacter(SelectCharacterClientCommand command) =>
         ChangeStateAsync(new("CharacterDetailsState", CommandStateChangeType.Enter, data: new Carousel<InventoryItem>(_viewModel!.TheTop5.Cast<InventoryItem>(), command.Character!))).Forget();
-
-    void UpdateView() => InitializeDataContext(_viewModel = CreateViewModel());
-
-    BrenmoorHeroViewModel CreateViewModel() => new(_brenmoorHeroManager, Player, _characterUpgradeProvider);
 }

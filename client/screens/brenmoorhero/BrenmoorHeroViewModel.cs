@@ -3,9 +3,9 @@ namespace Corvel.UI.BrenmoorHero;
 /// <summary>Where the whole roster stands, what its next level costs, and what that adds to the best five.</summary>
 public sealed class BrenmoorHeroViewModel(IBrenmoorHeroManager track, PlayerModel player, ICharacterUpgradeProvider heroes) : IViewModel
 {
-    public int CurrentHeroLevel { get; } = track.GetCurrentBrenmoorHeroLevel();
+    public int CurrentHeroLevel => track.GetCurrentBrenmoorHeroLevel();
 
-    public LevelUpValidationResult AvailabilityState { get; } = track.GetLevelUpAvailabilityState();
+    public LevelUpValidationResult AvailabilityState => track.GetLevelUpAvailabilityState();
 
     public bool HasNextLevel => AvailabilityState != LevelUpValidationResult.AlreadyMaxBrenmoorHeroLevel;
 
@@ -19,7 +19,7 @@ public sealed class BrenmoorHeroViewModel(IBrenmoorHeroManager track, PlayerMode
         LevelUpCosts.Select(cost => new LevelUpCostViewModel(cost.DefinitionId, cost.AbsAmount, player.MainInventory.GetAmountWithDefinitionId(cost.DefinitionId)));
 
     /// <summary>The best first.</summary>
-    public IReadOnlyList<ICharacterItem> TheTop5 { get; } = GamingTableModel.GetTop5(player.MainInventory);
+    public IReadOnlyList<ICharacterItem> TheTop5 => GamingTableModel.GetTop5(player.MainInventory);
 
     public FixedPoint Attack => Sum(hero => hero.MaxAttack);
 

@@ -33,17 +33,11 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
         _cycleCharacterBlockers.Clear();
     }
 
-    /// <summary>Somebody of the row may have made room for others meanwhile.</summary>
+    /// <summary>Whoever is shown may have made room for others meanwhile.</summary>
     public override void ResumeState()
     {
-        var shown = _characterCarousel!.Current;
-        if (!IsStillHere(shown))
-        {
-            LeaveAsync().Forget();
-            return;
-        }
-        _characterCarousel = new(_characterCarousel.Where(IsStillHere), shown);
-        base.ResumeState();
+        if (IsStillHere(_characterCarousel!.Current)) base.ResumeState();
+        else LeaveAsync().Forget();
     }
 
     // --- What the player asks for ---
@@ -97,10 +91,14 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
 
     bool IsStillHere(InventoryItem character) => _inventory.GetItemAmount(character) > 0;
 
+    /// <summary>While the page goes, nothing can be asked of it: it shows somebody who is not here.</summary>
     async Task LeaveAsync()
     {
+        _canStartLevelUp = false;
+        _cycleCharacterBlockers.Add(nameof(LeaveAsync));
         while (StateMachine.ChangingState) await Loop.NextFrame();
-        await ChangeStateAsync(new("", CommandStateChangeType.Exit));
+        // What the page itself asks for counts only once all of it is there, and it is still coming.
+        if (StateMachine.GetCurrentState() == StateContext!.State) await StateMachine.ExitAsync();
     }
 
     bool TryCycleCharacter(int offset)
@@ -110,7 +108,9 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
             Log.Warn(() => $"Can't cycle characters. Operation was blocked by:\n{string.Join('\n', _cycleCharacterBlockers)}");
             return false;
         }
-        _characterCarousel!.Cycle(offset);
+        // Somebody of the row may have left since it was made.
+        do _characterCarousel!.Cycle(offset);
+        while (!IsStillHere(_characterCarousel.Current));
         _levelUpLight.PutOut();
         var page = _viewModel!.OpenPage;
         _viewModel = CreateViewModel();

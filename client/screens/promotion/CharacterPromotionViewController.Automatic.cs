@@ -41,9 +41,7 @@ public sealed partial class CharacterPromotionViewController
     {
         await WaitForPopupTransitions(StateMachine.GetCancellationToken());
         await OpenPopupAsync(SettingsPopup, new AutoPromotionOptionsViewModel(Player));
-        var target = _viewModel.TargetCharacter;
-        _viewModel.ClearState();
-        if (target is not null) Choose(target);
+        Renew();
         Bind();
     }
 }

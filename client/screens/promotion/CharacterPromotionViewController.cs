@@ -18,6 +18,13 @@ public sealed partial class CharacterPromotionViewController : CorvelViewControl
         return base.InitializeAsync();
     }
 
+    /// <summary>On a page above heroes may have left, and others come.</summary>
+    public override void ResumeState()
+    {
+        if (!_viewModel.ShowsEverybody) Renew();
+        base.ResumeState();
+    }
+
     public void ScrollCharacterRosterTo(string characterDefinitionId, bool scrollToHighestLevelInstance)
     {
         var cards = _viewModel.Roster.ToList();
@@ -57,6 +64,14 @@ public sealed partial class CharacterPromotionViewController : CorvelViewControl
         else if (_viewModel.HasIngredient(character)) _viewModel.RemoveIngredientCharacter(character);
         else if (_viewModel.CharacterCanBeUsedForUpgrade(character)) _viewModel.AddIngredientCharacter(character);
         _viewModel.UpdateState();
+    }
+
+    /// <summary>Whoever was to rise still is, unless they have left.</summary>
+    void Renew()
+    {
+        var target = _viewModel.TargetCharacter;
+        _viewModel.ClearState();
+        if (target is not null && Player.MainInventory.GetItemAmount(target) > 0) Choose(target);
     }
 
     void ShowChoice()

@@ -25,6 +25,9 @@ public sealed class CharacterPromotionViewModel : IViewModel
 
     public IEnumerable<InventoryItem> SelectedIngredients => _ingredients.Select(ingredient => ingredient.Item);
 
+    /// <summary>The same heroes are here as when the page was filled.</summary>
+    public bool ShowsEverybody => _player.MainInventory.Characters.ToHashSet().SetEquals(_everybody.Select(card => card.Item));
+
     public bool HasColorFilter { get; private set; }
 
     public bool ShowsAll => !HasColorFilter;

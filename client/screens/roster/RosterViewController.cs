@@ -1,7 +1,7 @@
 namespace Corvel.UI.RosterView;
 
 /// <summary>Here the player looks through the heroes and picks one to see closer.</summary>
-public sealed partial class RosterViewController : CorvelViewControllerBase
+public sealed partial class RosterViewController : BadgedViewController
 {
     [Setting] ScrollView _scrollView = null!;
 

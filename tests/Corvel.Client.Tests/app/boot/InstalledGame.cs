@@ -6,7 +6,7 @@ using System.Numerics;
 /// <summary>The whole game as it lies on a player's disk: a test starts it, touches it, ends it, and starts it again.</summary>
 public sealed class InstalledGame : IDisposable
 {
-    const float Frame = .05f, LongestFight = 300;
+    const float LongestFight = 300;
 
     /// <summary>How long one wait stands still for what is read: tests beside it may keep the same threads busy all the time.</summary>
     static readonly TimeSpan LongestHalt = TimeSpan.FromSeconds(5);
@@ -31,6 +31,9 @@ public sealed class InstalledGame : IDisposable
 
     /// <summary>Over which the game plays with a game service. Without one the device answers itself, as everywhere.</summary>
     public ICommandPipelineTransport? Line { get; set; }
+
+    /// <summary>How many seconds lie between two frames. A page comes and goes within a few of them: who needs to see it on its way takes shorter ones.</summary>
+    public float Frame { get; set; } = .05f;
 
     /// <summary>Comes before everything else, each time the game starts.</summary>
     public Action Prepare { get; init; } = static () => { };

@@ -50,6 +50,22 @@ public sealed class StateMachineTests
         Assert.Equal("A", states.Stack);
     }
 
+    /// <summary>Both visits have one page. Whoever only passes by needs nothing on it.</summary>
+    [Theory]
+    [InlineData(false, "first")]
+    [InlineData(true, "second")]
+    public async Task AStateThatAlsoLayAboveItselfShowsItsFirstDataAgain(bool passes, string shown)
+    {
+        var states = await Build("N", "P");
+        await states.Machine.EnterAsync("N", "first");
+        await states.Machine.EnterAsync("P");
+        await states.Machine.EnterAsync("N", "second");
+        await states.Machine.ExitAsync();
+        if (passes) await states.Machine.GoToStateAsync(new StateRouting().WithPath("A"));
+        else await states.Machine.ExitAsync();
+        Assert.Equal(shown, states.Contexts["N"].Data);
+    }
+
     [Theory]
     [InlineData("N.Enter")]
     [InlineData("N.Initialize")]

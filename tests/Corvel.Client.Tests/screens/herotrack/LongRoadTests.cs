@@ -10,13 +10,7 @@ public sealed class LongRoadTests : IDisposable
     [Fact]
     public void ThePlayerReadsAboutItLiftsEverybodyAndFindsTheSameLevelEverywhere()
     {
-        game.Enter();
-        PreparedPlayer.OnTrack.Prepare(Pipeline, game.Player, Pipeline.ContentManager!);
-        game.Quit();
-        game.Start().Enter();
-        game.Until(() => PopupController.IsPopupOpen("BrenmoorHeroTutorial"));
-        game.Play(2);
-        game.TouchUntil("Go", "BrenmoorHeroState");
+        GoToTheRoad();
         game.Touch("Climb");
         game.Play(1);
         Assert.Equal("2", Text("Level/Number"));
@@ -53,16 +47,44 @@ public sealed class LongRoadTests : IDisposable
         game.AssertIsWell();
     }
 
+    /// <summary>There is one page for all heroes: the one below has to be filled again.</summary>
+    [Fact]
+    public void WhoeverVisitsAnotherHeroOnTheWayComesBackToTheFirst()
+    {
+        GoToTheRoad();
+        game.GoBack();
+        game.TouchUntil("RosterHero_0", "CharacterDetailsState");
+        game.Touch("NextHero");
+        game.Play(1);
+        var page = World.Find<CharacterDetailsViewController>()!;
+        var hero = page.SelectedCharacter;
+        game.TouchUntil("LevelUp", "BrenmoorHeroState");
+        game.TouchUntil("/BrenmoorHero/Content/Road/Best/Lender/Portrait", "CharacterDetailsState");
+        game.Touch("NextHero");
+        game.Play(1);
+        Assert.NotEqual(hero, page.SelectedCharacter);
+        game.GoBack();
+        game.Touch("Climb");
+        game.Play(1);
+        game.GoBack();
+        Assert.Equal((hero, "2"), (page.SelectedCharacter, Text("Window/Level/Number")));
+        Assert.True(page.Owner.InChildren<UIProjector>()!.HasRenderingEntity);
+        game.AssertIsWell();
+    }
+
+    [Fact]
+    public void WhatAStepBringsRisesBesideTheNumbers()
+    {
+        GoToTheRoad();
+        game.Touch("Climb");
+        game.Play(.5);
+        Assert.Equal(2, World.FindAll<StatIncreaseEffect>().Count(effect => effect.Text!.Value.StartsWith('+')));
+    }
+
     [Fact]
     public void WhoeverHoldsTheButtonClimbsOn()
     {
-        game.Enter();
-        PreparedPlayer.OnTrack.Prepare(Pipeline, game.Player, Pipeline.ContentManager!);
-        game.Quit();
-        game.Start().Enter();
-        game.Until(() => PopupController.IsPopupOpen("BrenmoorHeroTutorial"));
-        game.Play(2);
-        game.TouchUntil("Go", "BrenmoorHeroState");
+        GoToTheRoad();
         game.Touch("Climb", seconds: 1);
         Assert.Equal("4", Text("Level/Number"));
     }
@@ -79,6 +101,17 @@ public sealed class LongRoadTests : IDisposable
         game.Touch("LevelUp");
         game.Until(() => PopupController.IsPopupOpen("BrenmoorHeroTutorial"));
         Assert.Equal("CharacterDetailsState", game.State);
+    }
+
+    void GoToTheRoad()
+    {
+        game.Enter();
+        PreparedPlayer.OnTrack.Prepare(Pipeline, game.Player, Pipeline.ContentManager!);
+        game.Quit();
+        game.Start().Enter();
+        game.Until(() => PopupController.IsPopupOpen("BrenmoorHeroTutorial"));
+        game.Play(2);
+        game.TouchUntil("Go", "BrenmoorHeroState");
     }
 
     ICommandPipeline Pipeline => game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>();

@@ -73,18 +73,59 @@ public sealed class PromotionScreenTests : IDisposable
         Assert.True(PopupController.IsPopupOpen(next));
     }
 
+    /// <summary>The player touches LEVEL UP all the way back.</summary>
+    [Fact]
+    public void ThePageOfAHeroWhoHasMadeRoomClosesAndTakesNoMoney()
+    {
+        game.Start().Enter();
+        Send(new ReachMissionCommand(game.Player, 5, 1));
+        Send(new ReceiveItemsCommand(game.Player, "Character{Hero_BramTolliver(1)};Currency{Coins(1000),Xp(1000)}"));
+        game.TouchUntil("Heroes", "RosterState");
+        InventoryItem[] brams = [.. game.Player.MainInventory.FindCharactersByDefinitionId("Hero_BramTolliver").Cast<InventoryItem>()];
+        Open("CharacterDetailsState", brams[1]);
+        Open("CharacterPromotionState", brams[1]);
+        Send(new RarityUpCharacterModelCommand(game.Player, [new RarityUpStep(brams[0], [brams[1]])]));
+        var coins = Coins;
+
+        game.Frame = 1 / 60f;
+        Assert.True(game.Bootstrapper.GoBack());
+        for (var frames = 0; frames < 120; frames++)
+            if (InstalledGame.CanTouch("LevelUp")) game.Touch("LevelUp");
+            else game.Play(game.Frame);
+        Assert.Equal(("RosterState", coins), (game.State, Coins));
+        game.AssertIsWell();
+    }
+
+    /// <summary>Whoever was chosen to rise still is.</summary>
+    [Fact]
+    public void WhoHasGoneMakesNoRoomAndWhoHasComeDoes()
+    {
+        game.Start().Enter();
+        Send(new ReachMissionCommand(game.Player, 5, 1));
+        Send(new ReceiveItemsCommand(game.Player, "Character{Hero_OskBarrow(1)[rarity:Excellent]}"));
+        var target = game.Player.MainInventory.Characters.First();
+        Open("CharacterPromotionState", target);
+        game.TouchUntil("Farewell", "ScrapState");
+        var gone = (InventoryItem)game.Player.MainInventory.FindCharactersByDefinitionId("Hero_OskBarrow").Single();
+        Send(new ScrapCharactersCommand(game.Player.MainInventory, [gone], game.Player.EventRuleBrokerModel, game.Player, game.Player.Rewards!));
+        Send(new ReceiveItemsCommand(game.Player, "Character{Hero_MossieCrake(1)}"));
+        game.UntilSeen("GenericRewards");
+        Touch("Claim");
+        game.GoBack();
+
+        var page = World.FindAll<DataContext>().Select(context => context.ViewModelInstance).OfType<CharacterPromotionViewModel>().First();
+        Assert.Equal(target, page.TargetCharacter);
+        Assert.Equal(game.Player.MainInventory.Characters.ToHashSet(), page.Roster.Select(card => card.Item).ToHashSet<ICharacterItem>());
+    }
+
     /// <summary>The pages below show a hero that no way names.</summary>
     [Fact]
     public void ADoorOnAHerosPageLeadsOnAndBack()
     {
         game.Start().Enter();
         Send(new ReachMissionCommand(game.Player, 5, 1));
-        var screens = game.Bootstrapper.IocContainer.GetRequiredSingleton<IStateMachine>();
-        foreach (var page in (string[])["CharacterDetailsState", "CharacterPromotionState"])
-        {
-            screens.EnterAsync(page, game.Player.MainInventory.Characters.First());
-            game.Until(() => game.State == page);
-        }
+        Open("CharacterDetailsState", game.Player.MainInventory.Characters.First());
+        Open("CharacterPromotionState", game.Player.MainInventory.Characters.First());
         game.TouchUntil("Farewell", "ScrapState");
         game.GoBack();
         game.Until(() => game.State == "CharacterPromotionState");
@@ -92,6 +133,13 @@ public sealed class PromotionScreenTests : IDisposable
     }
 
     long Coins => game.Player.MainInventory.GetAmountWithDefinitionId("Coins");
+
+    void Open(string page, ICharacterItem hero)
+    {
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<IStateMachine>().EnterAsync(page, hero);
+        game.Until(() => game.State == page);
+        game.Play(1);
+    }
 
     void Touch(string name)
     {

@@ -26,8 +26,19 @@ public sealed class RosterTests : IDisposable
         game.Play(2);
         game.TouchUntil("Journey", "StoryState");
         game.TouchUntil("Heroes", "RosterState");
-        Assert.Equal(game.Player.MainInventory.Characters.Count(), World.FindAll<Button>().Count(card => card.Owner.Name.StartsWith("RosterHero", StringComparison.Ordinal)));
+        Assert.Equal(game.Player.MainInventory.Characters.Count(), CountCards());
         game.AssertIsWell();
+    }
+
+    /// <summary>As from the market, which lies over the page.</summary>
+    [Fact]
+    public void WhoeverComesWhileThePageIsOpenStandsAmongTheOthers()
+    {
+        game.Enter();
+        game.TouchUntil("Heroes", "RosterState");
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new ReceiveItemsCommand(game.Player, "Character{Hero_MossieCrake(1)}"));
+        game.Play(.5);
+        Assert.Equal(game.Player.MainInventory.Characters.Count(), CountCards());
     }
 
     [Fact]
@@ -42,4 +53,6 @@ public sealed class RosterTests : IDisposable
         Assert.Equal([FactionColor.R], cards.Where(card => card.Children.First(part => part.Name == "Clothes").ActiveSelf)
             .Select(card => ((InventoryItem)card.Get<DataContext>()!.ViewModelInstance!).Faction).Distinct());
     }
+
+    static int CountCards() => World.FindAll<Button>().Count(card => card.Owner.Name.StartsWith("RosterHero", StringComparison.Ordinal));
 }
