@@ -37,6 +37,27 @@ public sealed class StrikeTests : IDisposable
         Assert.Equal(before - 100, Health);
     }
 
+    /// <summary>Gems strike while a remedy from before them is still on its way.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheBarOfAFoeCountsBlowsAndRemediesInWhicheverOrderTheyAreSeen(bool isBlowFirst)
+    {
+        var foe = battle.Model.EnemyGrid.Models[0];
+        foe.ReceiveTrueDamage(50);
+        var hud = Resources.Load<SceneObject>("battle/hud/Enemy")!.Copy(team.Owner.Parent).Get<EnemyHud>()!;
+        battle.Services.Inject(hud);
+        hud.Init(foe, new() { CurrentHealth = foe.CurrentHealth }, Vector3.Zero, 1, 1, 0);
+        var (bar, before) = (hud.Owner.InChildren<EntitySliderController>()!, (float)foe.CurrentHealth);
+        var (remedy, blow) = (foe.DoHealing(40), foe.ReceiveTrueDamage(10));
+
+        if (!isBlowFirst) hud.OnReceivedHealing(remedy);
+        hud.OnReceivedPoisonDamage(blow);
+        Assert.Equal(before + (isBlowFirst ? -10 : 30), bar.HealthSliderValue);
+        if (isBlowFirst) hud.OnReceivedHealing(remedy);
+        Assert.Equal(before + 30, bar.HealthSliderValue);
+    }
+
     [Fact]
     public void HitsThatFollowQuicklyAddUpToOneNumber()
     {
