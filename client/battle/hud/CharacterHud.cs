@@ -106,7 +106,8 @@ public sealed class CharacterHud : CommandContext, INotifyInjection, IEntityStru
     public void EnableDeadVisuals()
     {
         if (_darkened.Count > 0) return;
-        foreach (var graphic in Owner.AllInChildren<Graphic>())
+        // Calls and numbers go back to pools, from where they would come dark the next time.
+        foreach (var graphic in Owner.AllInChildren<Graphic>().Except(_root.AllInChildren<Graphic>()))
         {
             var color = graphic.Color;
             _darkened.Add((graphic, color));

@@ -90,6 +90,19 @@ public sealed class StrikeTests : IDisposable
     }
 
     [Fact]
+    public void TheCallOfAHabitKeepsItsLightWhenTheHeroFalls()
+    {
+        _ = Hero.TriggerReactionAsync(SlotId.Reactive1, CancellationToken.None);
+        Step(.35f);
+        var call = Assert.Single(Hero.Owner.AllInChildren<ReactiveAbilityStatusTextController>()).Owner.InChildren<Text>()!;
+        var bright = call.Color;
+        Strike((int)Model.MaxHealth);
+        Step(.3f);
+        Assert.NotEqual(Color.White, Portrait.Color);
+        Assert.Equal(bright, call.Color);
+    }
+
+    [Fact]
     public void RemediesThatComeTogetherAddUpAndShowOnlyWhatTheyMended()
     {
         var full = Health;
