@@ -37,6 +37,19 @@ public sealed class StrikeTests : IDisposable
         Assert.Equal(before - 100, Health);
     }
 
+    [Fact]
+    public void ARemedyRightAfterABlowRaisesWhatTheBlowHasLeft()
+    {
+        var before = Health;
+        Model.ReceiveTrueDamage(100);
+        Strike(100);
+        Step(.1f);
+        _ = Hero.ReceiveHealingAsync(Model.DoHealing(60));
+        Assert.Equal(before - 100, Health);
+        Step(2);
+        Assert.Equal(before - 40, Health);
+    }
+
     /// <summary>Gems strike while a remedy from before them is still on its way.</summary>
     [Theory]
     [InlineData(true)]
