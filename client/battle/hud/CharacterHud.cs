@@ -30,6 +30,9 @@ public sealed class CharacterHud : CommandContext, INotifyInjection, IEntityStru
 
     readonly List<(Graphic Graphic, Color Color)> _darkened = [];
     Rectangle? _fullManaPassiveEffect;
+
+    /// <summary>What the last blow has left, while the bar still waits for the end of its flash.</summary>
+    FixedPoint? _leftByBlow;
     Rectangle? _rect;
     TemporaryEffectsVisuals _tmpEffVisuals = null!;
     Canvas[] _cachedCanvases = [];
@@ -96,6 +99,7 @@ public sealed class CharacterHud : CommandContext, INotifyInjection, IEntityStru
     public void SyncViewToModel()
     {
         Readings++;
+        _leftByBlow = null;
         UpdateHealth(CharacterModel.CurrentHealth);
         _sliderController.SetCurrentMana(CharacterModel.CurrentMana);
         if (!CharacterModel.IsFullMana || !CharacterModel.IsAlive) ToggleAbilityReady(false);
@@ -106,7 +110,8 @@ public sealed class CharacterHud : CommandContext, INotifyInjection, IEntityStru
     public void EnableDeadVisuals()
     {
         if (_darkened.Count > 0) return;
-        foreach (var graphic in Owner.AllInChildren<Graphic>())
+        // Calls and numbers go back to pools, from where they would come dark the next time.
+        foreach (var graphic in Owner.AllInChildren<Graphic>().Except(_root.AllInChildren<Graphic>()))
         {
             var color = graphic.Color;
             _darkened.Add((graphic, color));
@@ -140,13 +145,14 @@ public sealed class CharacterHud : CommandContext, INotifyInjection, IEntityStru
         await damage;
     }
 
-    /// <summary>The bar falls when the flash is over.</summary>
+    /// <summary>The bar falls when the flash is over, or when a remedy comes that raises it again.</summary>
     public async Task ReceiveDamageAsync(FixedPoint resultingHealth)
     {
-        var (flash, reading) = (_characterHudPortrait.DamageFlash(), Readings);
+        _leftByBlow = resultingHealth;
+        var flash = _characterHudPortrait.DamageFlash();
         if (resultingHealth == 0) ToggleAbilityReady(false);
         await flash.WhenStopped();
-        if (IsAlive && Readings == reading) UpdateHealth(resultingHealth);
+        if (IsAlive) ShowBlow();
     }
 
     public Task ReceiveDefeatEntityAsync() => ReceiveDamageAsync(0);
@@ -184,6 +190,7 @@ public sealed class CharacterHud : CommandContext, INotifyInjection, IEntityStru
     /// <summary>The bar rises while the effect plays.</summary>
     public async Task AnimateHealingAsync(float vfxLifetime, HealingHistory history)
     {
+        ShowBlow();
         DisableDeadVisuals();
         _sliderController.AnimateHealthBarChange((float)history.ResultingHealth, Math.Max(0, vfxLifetime - 0.01f));
         await _characterHudText.ReceiveHealingAsync(history);
@@ -293,6 +300,13 @@ public sealed class CharacterHud : CommandContext, INotifyInjection, IEntityStru
     public void SetInputSortingLayer(string sortingLayer) => _characterHudInput.SetSortingLayer(sortingLayer);
 
     public void ResetInputSortingLayer() => _characterHudInput.ResetSortingLayer();
+
+    void ShowBlow()
+    {
+        if (_leftByBlow is not { } health) return;
+        _leftByBlow = null;
+        UpdateHealth(health);
+    }
 
     void ToggleAbilityReady(bool isReady)
     {

@@ -36,6 +36,12 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
     [Setting] Drawable? _specialReadyVFXFrontRenderer;
     EnemyBattleModel _battleModel = null!;
     Vector3 _followPos;
+
+    /// <summary>
+    /// What the blows and remedies seen so far have left. Gems may hit before a remedy is seen that came before them, so each
+    /// changes the bar by its own part only.
+    /// </summary>
+    FixedPoint _health;
     readonly Dictionary<TextPool, NumericTextEffectController> _damageTexts = [];
     DamageTypeTextEffectController? _activeDamageTypeController;
     Canvas[] _cachedCanvases = [];
@@ -70,7 +76,8 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
         _rect.Width = enemyWorldWidth * Screen.UnitsPerWorldUnit;
         _actionTimer.Init(enemyBattleModel, initialState);
         IocContainer!.Inject(_sliderController);
-        _sliderController.Init(enemyBattleModel, initialState.CurrentHealth, initialState.CurrentMana);
+        _health = initialState.CurrentHealth;
+        _sliderController.Init(enemyBattleModel, _health, initialState.CurrentMana);
         LoadFactionIconAsync().Forget();
         _canvasGroup.Alpha = 0;
         _enemyHudInput.Init(
@@ -89,7 +96,7 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
 
     public void SyncViewToModel()
     {
-        _sliderController.SetCurrentHealth((float)_battleModel.CurrentHealth);
+        ShowHealth(_battleModel.CurrentHealth);
         _sliderController.SetCurrentMana(_battleModel.CurrentMana);
         if (_battleModel.CanAttack) _actionTimer.SetActionTimerValue(_battleModel.ActionTimer);
         _actionTimer.ToggleAbilityReadyVisuals(_battleModel.IntendsToUseAbility);
@@ -105,7 +112,7 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
     {
         _temporaryEffectsPanel.UpdateEffects(attack.AppliedDamage.AppliedDamageFilters);
         if (attack.SwallowedBy() is not null) return;
-        _sliderController.TryDecreaseCurrentHealthTo((float)attack.ResultingHealth);
+        TakeHealth(attack.StartingHealth, attack.ResultingHealth, attack.MaxHealth);
         // Measured against the health that was left, so that a last blow is always a large number.
         StartOrRefreshDamageTextSequence(
             Texts.NumericDamageEffectTextPool, attack.StartingHealth, attack.AppliedDamage.TotalDamage, attack.AttackingColor, attack.FactionAdvantage);
@@ -127,14 +134,14 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
     /// <param name="pool">The numbers of this kind of harm, which has no colour and cannot be kept off.</param>
     public void OnReceivedTrueDamage(TrueDamageHistory history, TextPool pool)
     {
-        _sliderController.TryDecreaseCurrentHealthTo((float)history.ResultingHealth);
+        TakeHealth(history.StartingHealth, history.ResultingHealth, history.MaxHealth);
         StartOrRefreshDamageTextSequence(pool, history.DamageDealt, history.DamageDealt, FactionColor.R, FactionAdvantage.Neutral);
     }
 
     /// <summary>Every healing shows a number of its own.</summary>
     public void OnReceivedHealing(HealingHistory history)
     {
-        _sliderController.TryIncreaseCurrentHealthTo((float)history.ResultingHealth);
+        ShowHealth(_health + history.HealthRestored);
         if (history.HealthRestored == 0) return;
         var text = Texts.HealingEffectTextPool.Lease(Owner);
         text.InitText(history.MaxHealth, history.HealthRestored, FactionColor.R, FactionAdvantage.Neutral, enemy: true);
@@ -171,6 +178,16 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
         FastFadeDamageType();
         foreach (var number in _damageTexts.Values)
             if (number.IsActiveAndEnabled) number.StartFastFadeSequence();
+    }
+
+    /// <summary>A blow that makes a foe rage leaves it with all of its new health, and does not tell how much it took.</summary>
+    void TakeHealth(FixedPoint starting, FixedPoint resulting, FixedPoint max) =>
+        ShowHealth(resulting == max ? max : _health - (starting - resulting));
+
+    void ShowHealth(FixedPoint health)
+    {
+        _health = health;
+        _sliderController.SetCurrentHealth((float)health);
     }
 
     void Follow()

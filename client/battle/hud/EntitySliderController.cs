@@ -35,21 +35,6 @@ public class EntitySliderController : Component
         _healthSlider.Value = currentHealth;
     }
 
-    /// <summary>Never raises the bar: an older hit may be shown after a newer one.</summary>
-    public bool TryDecreaseCurrentHealthTo(float resultingValue)
-    {
-        if (resultingValue >= _healthSlider.Value) return false;
-        SetCurrentHealth(resultingValue);
-        return true;
-    }
-
-    public bool TryIncreaseCurrentHealthTo(float resultingValue)
-    {
-        if (resultingValue <= _healthSlider.Value) return false;
-        SetCurrentHealth(resultingValue);
-        return true;
-    }
-
     /// <summary>Takes the place of a change under way: nobody could stop that one any more.</summary>
     public void AnimateHealthBarChange(float endValue, float duration, Action? onUpdate = null, Action? onComplete = null)
     {

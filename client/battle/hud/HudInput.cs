@@ -11,7 +11,7 @@ public sealed class HudInput : Component, IClientCommandExecutor
     ICanBlockBattleEnemyClick[]? _enemyClickBlockers;
     ICanBlockBattleCharacterHold[] _characterHoldBlockers = [];
     ICanBlockBattleEnemyHold[] _enemyHoldBlockers = [];
-    bool _isCharacterHoldInputLocked;
+    bool _isHoldInputLocked;
 
     /// <summary>Raised at the end of every switch; false also when only the portraits answer.</summary>
     public event Action<bool>? InputEnabled;
@@ -33,7 +33,7 @@ public sealed class HudInput : Component, IClientCommandExecutor
         _graphicRaycaster.TakesInput = enableInput;
         Switch(_characterHudParent, enableInput);
         Switch(_enemyHudParent, enableInput);
-        _isCharacterHoldInputLocked = !enableInput;
+        _isHoldInputLocked = !enableInput;
         InputEnabled?.Invoke(enableInput);
         if (enableInput) Pointers.Current.PressAnew();
     }
@@ -43,7 +43,7 @@ public sealed class HudInput : Component, IClientCommandExecutor
     {
         _graphicRaycaster.TakesInput = false;
         Switch(_enemyHudParent, false);
-        _isCharacterHoldInputLocked = true;
+        _isHoldInputLocked = true;
         InputEnabled?.Invoke(false);
     }
 
@@ -64,7 +64,7 @@ public sealed class HudInput : Component, IClientCommandExecutor
     public void OnCharacterHeld(BattleCharacterHeldClientCommand command)
     {
         ArgumentNullException.ThrowIfNull(command);
-        if (_isCharacterHoldInputLocked) return;
+        if (_isHoldInputLocked) return;
         foreach (var blocker in _characterHoldBlockers)
             if (blocker.TryBlockCharacterHold(command.CharacterLocalId)) return;
     }
@@ -72,6 +72,7 @@ public sealed class HudInput : Component, IClientCommandExecutor
     public void OnEnemyHeld(BattleEnemyHeldClientCommand command)
     {
         ArgumentNullException.ThrowIfNull(command);
+        if (_isHoldInputLocked) return;
         foreach (var blocker in _enemyHoldBlockers)
             if (blocker.TryBlockEnemyHold(command.EnemyLocalId)) return;
     }

@@ -6,6 +6,7 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
     readonly MissionResultsCommandFilter _missionResultsFilter = new();
 
     [Inject] ICharacterLevelResolver _levels = null!;
+    [Inject(optional: true)] TransitionManager? _transitions = null;
 
     /// <summary>The rewards are on their way to the purse for so long.</summary>
     [Setting] float _viewExitDelay = .95f;
@@ -66,10 +67,12 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
         return base.FinalizeAsync();
     }
 
-    public override Task ChangeStateAsync(ChangeStateCommand command)
+    /// <summary>This page and its picture cover the purse: it counts what was won when both have gone.</summary>
+    public override async Task ChangeStateAsync(ChangeStateCommand command)
     {
+        await base.ChangeStateAsync(command);
+        while (_transitions is { Running: true }) await Loop.NextFrame();
         ResourcesHudViewController.OnScreen?.SuppressRebind = false;
-        return base.ChangeStateAsync(command);
     }
 
     // --- What the player asks for ---
@@ -81,7 +84,7 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
         _step?.Complete();
         _way.Owner.InChildren<RoadTrunk>()?.Finish();
         if (AvailabilityResolver.IsFeatureUnlocked(FeatureUnlock.ResourceHud))
-            FlyRewards(_panelRoot, onFirst: () => ResourcesHudViewController.OnScreen?.SuppressRebind = false);
+            FlyRewards(_panelRoot);
         return ExitAsync(MeetHeroesAndLeaveAsync, _viewExitDelay);
     }
 

@@ -56,6 +56,9 @@ public class AnimatedTextFieldBinding : BindingBase
     /// <summary>What has changed while nobody saw the number is not counted any more.</summary>
     protected override void OnDisabled() => _hasValue = false;
 
+    /// <summary>For a number that was kept back while the player saw the old one again: it counts on from there.</summary>
+    public void CountFromShown() => _hasValue = _text is not null;
+
     protected override void OnUpdate()
     {
         if (!_hasValue) return;

@@ -14,6 +14,8 @@ public sealed class ResourcesHudViewController : CorvelViewControllerBase
         get;
         set
         {
+            if (field && !value)
+                foreach (var purse in Owner.AllInChildren<PurseBinding>()) purse.CountFromShown();
             field = value;
             UpdateBinding();
         }

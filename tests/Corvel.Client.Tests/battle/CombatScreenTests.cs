@@ -84,6 +84,28 @@ public sealed class CombatScreenTests : IDisposable
         static IEnumerable<string> Titles(string column) => World.Find<GlossaryTemporaryEffectsSection>()!.Owner.AllInChildren<DataContext>().Where(context => context.Owner.Parent!.Name == column).Select(context => ((GlossaryTemporaryEffectInfoViewModel)context.ViewModelInstance!).Title);
     }
 
+    [Fact]
+    public void ThePurseCountsWhatWasWonAsSoonAsItIsInSight()
+    {
+        var before = ShownCoins();
+        World.Find<TurnOperationsClient>()!.EndBattle(new EndBattleCommand(game.Player, EndCondition.Victory));
+        game.Until(() => game.State == "MissionResultsState");
+        game.Touch("Claim");
+        game.Touch("Collect");
+
+        var shown = new List<string>();
+        for (var look = 0; look < 50; look++)
+        {
+            shown.Add(ShownCoins());
+            game.Play(.1);
+        }
+        Assert.Equal("StoryState", game.State);
+        Assert.Equal((before, GroupedNumber.Write(game.Player.MainInventory.GetAmountWithDefinitionId("Coins"))), (shown[0], shown[^1]));
+        Assert.True(shown.Distinct().Count() > 4, string.Join(", ", shown.Distinct()));
+
+        static string ShownCoins() => ResourcesHudViewController.OnScreen!.Owner.Find("Purses/Coins/Amount")!.Get<Text>()!.Value;
+    }
+
     /// <summary>The second tap takes the battle back into the player's hands once the present turn is over.</summary>
     [Fact]
     public void TheTeamFightsOnItsOwnFromOneTapToTheNext()

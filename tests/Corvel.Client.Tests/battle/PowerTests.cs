@@ -163,6 +163,17 @@ public sealed class PowerTests : IDisposable
         Assert.False(IsDark);
     }
 
+    [Fact]
+    public void AFingerThatRestsOnAFoeExplainsNothingWhileATurnPlays()
+    {
+        Press(((EnemyHud)battle.Foes.GetAllEnemies().Last().Hud).Owner);
+        battle.Play(.1);
+        var swap = battle.AllowedSwaps[0];
+        battle.Board.IssueGemSwapCommand(swap.Tile, swap.Pair);
+        battle.Play(.5);
+        Assert.Null(NameInTooltip);
+    }
+
     public void Dispose() => battle.Dispose();
 
     static string? NameInTooltip => World.FindAll<AbilityTooltip>().SingleOrDefault(tooltip => tooltip.IsShown)?.Owner.Find("Paper/Head/Name")!.Get<Text>()!.Value;

@@ -38,6 +38,40 @@ public sealed class StrikeTests : IDisposable
     }
 
     [Fact]
+    public void ARemedyRightAfterABlowRaisesWhatTheBlowHasLeft()
+    {
+        var before = Health;
+        Model.ReceiveTrueDamage(100);
+        Strike(100);
+        Step(.1f);
+        _ = Hero.ReceiveHealingAsync(Model.DoHealing(60));
+        Assert.Equal(before - 100, Health);
+        Step(2);
+        Assert.Equal(before - 40, Health);
+    }
+
+    /// <summary>Gems strike while a remedy from before them is still on its way.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheBarOfAFoeCountsBlowsAndRemediesInWhicheverOrderTheyAreSeen(bool isBlowFirst)
+    {
+        var foe = battle.Model.EnemyGrid.Models[0];
+        foe.ReceiveTrueDamage(50);
+        var hud = Resources.Load<SceneObject>("battle/hud/Enemy")!.Copy(team.Owner.Parent).Get<EnemyHud>()!;
+        battle.Services.Inject(hud);
+        hud.Init(foe, new() { CurrentHealth = foe.CurrentHealth }, Vector3.Zero, 1, 1, 0);
+        var (bar, before) = (hud.Owner.InChildren<EntitySliderController>()!, (float)foe.CurrentHealth);
+        var (remedy, blow) = (foe.DoHealing(40), foe.ReceiveTrueDamage(10));
+
+        if (!isBlowFirst) hud.OnReceivedHealing(remedy);
+        hud.OnReceivedPoisonDamage(blow);
+        Assert.Equal(before + (isBlowFirst ? -10 : 30), bar.HealthSliderValue);
+        if (isBlowFirst) hud.OnReceivedHealing(remedy);
+        Assert.Equal(before + 30, bar.HealthSliderValue);
+    }
+
+    [Fact]
     public void HitsThatFollowQuicklyAddUpToOneNumber()
     {
         Strike(100);
@@ -66,6 +100,19 @@ public sealed class StrikeTests : IDisposable
 
         _ = Hero.ReceiveHealingAsync(new HealingHistory(Model.LocalId, Model.MaxHealth, 50, 50, default));
         Assert.Equal(bright, Portrait.Color);
+    }
+
+    [Fact]
+    public void TheCallOfAHabitKeepsItsLightWhenTheHeroFalls()
+    {
+        _ = Hero.TriggerReactionAsync(SlotId.Reactive1, CancellationToken.None);
+        Step(.35f);
+        var call = Assert.Single(Hero.Owner.AllInChildren<ReactiveAbilityStatusTextController>()).Owner.InChildren<Text>()!;
+        var bright = call.Color;
+        Strike((int)Model.MaxHealth);
+        Step(.3f);
+        Assert.NotEqual(Color.White, Portrait.Color);
+        Assert.Equal(bright, call.Color);
     }
 
     [Fact]

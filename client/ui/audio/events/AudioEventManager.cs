@@ -40,6 +40,8 @@ public sealed class AudioEventManager
         foreach (var playing in _playingEvents)
         {
             if (playing.DefinitionId != definitionId || target is not null && playing.Target != target) continue;
+            // Whoever leaves, comes back and leaves again means the sound that began last, not the one that fades already.
+            if (playing.IsEnding && !immediate) continue;
             playing.Stop(immediate);
             Note(definitionId, "stopped.");
             if (!stopAllInstances) return;

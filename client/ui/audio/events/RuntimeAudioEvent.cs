@@ -17,6 +17,9 @@ public sealed class RuntimeAudioEvent
     public SceneObject? Target { get; }
     public bool Stopped { get; private set; }
 
+    /// <summary>Somebody has asked for its end; it may still fade out.</summary>
+    internal bool IsEnding { get; private set; }
+
     internal void Update()
     {
         Stopped = true;
@@ -31,6 +34,7 @@ public sealed class RuntimeAudioEvent
 
     internal void Stop(bool immediate)
     {
+        IsEnding = true;
         foreach (var component in _audioComponents) component.Stop(immediate);
     }
 }

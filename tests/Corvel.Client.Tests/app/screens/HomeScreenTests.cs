@@ -46,6 +46,25 @@ public sealed class HomeScreenTests : IDisposable
     }
 
     [Fact]
+    public void ThePurseCountsWhatAFightHasBroughtFromTheNumberBeforeIt()
+    {
+        var hud = ScreenWorld.Controller<ResourcesHudViewController>("ResourcesHud");
+        var before = Amount("Coins");
+        hud.Owner.SetActive(false);
+        hud.SuppressRebind = true;
+        Give("Coins", 1000);
+        hud.Owner.SetActive(true);
+        Step(1);
+        Assert.Equal(GroupedNumber.Write(before), TextOf("Coins"));
+
+        hud.SuppressRebind = false;
+        Step(.4f);
+        Assert.False(TextOf("Coins") == GroupedNumber.Write(before) || TextOf("Coins") == GroupedNumber.Write(before + 1000));
+        Step(1);
+        Assert.Equal(GroupedNumber.Write(before + 1000), TextOf("Coins"));
+    }
+
+    [Fact]
     public void WhoeverComesBackToThePurseFindsWhatWasEarnedElsewhere()
     {
         var hud = ScreenWorld.Controller<ResourcesHudViewController>("ResourcesHud");

@@ -105,14 +105,31 @@ public sealed class AudioEventTests
         hill.SetActive(false);
         concert.Listen(1);
         Assert.Equal(0, concert.Changes[^1].Height);
+    }
 
-        static SceneObject Windy(string name)
-        {
-            var place = SceneObject.Create(name);
-            place.SetActive(false);
-            place.Add<PlayAmbience>().EventId = "Wind";
-            place.SetActive(true);
-            return place;
-        }
+    [Fact]
+    public void APlaceThatIsLeftTwiceWhileItsAmbienceFadesIsSilent()
+    {
+        using var concert = new Concert().With(Event("Wind", 5, wind => (wind.Loop, wind.FadeOut) = (true, 2)));
+        AudioComponentBase.AudioManager = concert.Manager;
+        concert.Listen(.1);
+        var moor = Windy("Moor");
+        concert.Listen(.1);
+        moor.SetActive(false);
+        Loop.Step(.5f);
+        moor.SetActive(true);
+        concert.Listen(.1);
+        moor.SetActive(false);
+        for (var frame = 0; frame < 30; frame++) Loop.Step(.1f);
+        Assert.Empty(concert.Manager.Events.PlayingEvents);
+    }
+
+    static SceneObject Windy(string name)
+    {
+        var place = SceneObject.Create(name);
+        place.SetActive(false);
+        place.Add<PlayAmbience>().EventId = "Wind";
+        place.SetActive(true);
+        return place;
     }
 }
