@@ -159,6 +159,7 @@ public sealed partial class InitializePlayerCommand : ModelCommand
             player.CurrentMission = context.ModelService.Create<CurrentMissionModel>();
             Log(() => "StoryProgressModel initialized");
         }
+        player.StoryProgressModel.StayWithin(context.GetStoryProvider());
         player.MainInventory.SetItemAmount(token, player.StoryProgressModel.DefaultDifficultyChapter - 1);
     }
 
