@@ -24,7 +24,7 @@ public sealed class GoneContentTests(GoneContentTests.Midst midst) : IClassFixtu
         ["relics behind the gate"] = ("JsonPortalData", Without("RelicDefinition", "HarbourCandle"), test => test.FightBehindTheGate(), "offered GoodScissors"),
         ["a land more"] = ("JsonAdventureData", AddLand, test => test.BeginBookAgain(), "PeatRoad ThreeStones LowWater, LeftLuggage"),
         ["the end of a chapter"] = ("JsonStoryData", Without("StoryMissionDefinition", "Chapter2Mission[78]"), test => test.GoOn(), "MissionDetailsState Chapter2Mission6"),
-        ["the last chapter"] = ("JsonStoryData", Without("StoryChapterDefinition|StoryMissionDefinition|DiaryDefinition", "Chapter5|_5"), test => test.TellPlaces(), "Chapter4Mission8 won, Chapter2Mission8, Chapter4Mission8 won"),
+        ["the last chapter"] = ("JsonStoryData", Without("StoryChapterDefinition|StoryMissionDefinition", "Chapter5"), test => test.TellPlaces(), "Chapter4Mission8 won, Chapter2Mission8, Chapter4Mission8 won"),
         ["a diary"] = ("JsonStoryData", Without("DiarySetDefinition|DiaryDefinition", Diary), test => test.LookAtChapters(), "DefaultStoryDifficulty GrigsDiary"),
         ["levels of clothes"] = ("JsonGameData", Without("EquipmentLevelDefinition", "_([4-9]|10)"), test => test.Player.MainInventory.Equipment.Max(piece => piece.Level), 3),
         ["levels of the wireless"] = ("JsonGameData", Without("ResourceGeneratorDefinition", "_([4-9]|10)"), test => test.Player.ResourceGenerator.GetGenerators()[0].Level, 3),
