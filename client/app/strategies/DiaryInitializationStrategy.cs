@@ -16,7 +16,7 @@ public sealed class DiaryInitializationStrategy : IStrategy
         _commandPipeline.ExecuteCommand(new RegisterDiaryModelSideDependenciesCommand(_player, _player.AvailabilityResolver));
         _iocContainer
             .RegisterSingleton<IDiaryAvailabilityResolver>(DiaryAvailabilityResolver.Create(_storyProvider, _player.PlayerEvaluator!))
-            .RegisterDiaryStateResolver(_storyProgress)
+            .RegisterDiaryStateResolver(_storyProgress, _storyProvider)
             .RegisterSingleton<IDiaryProgressService>(new DiaryProgressService(GetProgress, GetMilestones()));
         _iocContainer
             .RegisterSingleton<IDiaryViewDataProvider>(new DiaryViewDataProvider(_storyProvider))

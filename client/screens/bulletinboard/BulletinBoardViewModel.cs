@@ -67,7 +67,7 @@ public sealed class BulletinBoardViewModel(PlayerModel player, Func<long> curren
         var rewards = quest is null
             ? null
             : InventoryParser.ParseToItemDefinitions(
-                _definitionProvider.BulletinBoardRewardDefinitions.First(reward => reward.Id == quest.RewardsId).RewardsRaw!, allowProperties: false);
+                _definitionProvider.GetBulletinBoardReward(quest.RewardsId, quest.QuestLevel).RewardsRaw!, allowProperties: false);
         var card = new BoardQuestViewModel(currentTime, quest, rewards, slot, player.MainInventory);
         _iocContainer.Inject(card);
         return card;

@@ -141,7 +141,7 @@ public sealed class QuestDispatchPopupViewModel(int questSlot) : IViewModel
     public void Initialize()
     {
         Rewards = InventoryParser.ParseToItemDefinitions(
-            _gameData.BulletinBoardRewardDefinitions.First(reward => reward.Id == Quest!.RewardsId).RewardsRaw!, allowProperties: false);
+            _gameData.GetBulletinBoardReward(Quest!.RewardsId, Quest.QuestLevel).RewardsRaw!, allowProperties: false);
         CharacterSlots = [.. Enumerable.Range(0, RequirementCount).Select(slot => new QuestDispatchSlotViewModel(slot))];
     }
 

@@ -25,7 +25,8 @@ public sealed class ClubBossLinearPathViewModel : IViewModel
 
     public IReadOnlyList<ClubBossNodeViewModel> NodeViewModels { get; }
 
-    public int LastSeenTier => HasUnseenMove ? _club.PreviousBossRecord!.BossTier : _club.BossTier;
+    /// <summary>There may have been more tiers once.</summary>
+    public int LastSeenTier => Math.Min(HasUnseenMove ? _club.PreviousBossRecord!.BossTier : _club.BossTier, NodeViewModels[^1].Tier);
 
     public bool IsResting => _club.Boss?.IsOnCooldown(_time()) == true;
 
@@ -48,7 +49,7 @@ public sealed class ClubBossLinearPathViewModel : IViewModel
     {
         var outcome = bossDefeated ? "BossDefeated" : "BossSurvived";
         var progress = new ClubBossProgressAnimationData(onCompleted, FromNode, ToNode);
-        if (currentTier == previousTier) onCompleted(); // of the two only one moves
+        if (NodeViewModels.Count(node => node.Tier == currentTier || node.Tier == previousTier) < 2) onCompleted(); // of the two only one moves
         foreach (var node in NodeViewModels)
         {
             if (node.Tier == currentTier) Animate(node, "NextNode" + outcome, ToNode);

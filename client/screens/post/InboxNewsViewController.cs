@@ -148,7 +148,7 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
 
     /// <summary>What has left the game since is left out.</summary>
     IEnumerable<ItemAmountDefinition> RewardsOf(string rewards) =>
-        InventoryParser.ParseToItemDefinitions(rewards, allowProperties: true).Where(reward => CommandPipeline.ContentManager!.ItemIdExists(reward.DefinitionId));
+        InventoryParser.ParseWhatStillExists(rewards, allowProperties: true, CommandPipeline.ContentManager!);
 
     void Claim(InboxItem letter)
     {

@@ -28,7 +28,7 @@ public sealed class InboxViewModel(InboxItem letter, bool isOpen, ILocalizationP
     /// <summary>What still lies in it, without things that the game has dropped since.</summary>
     public IReadOnlyList<InventoryItem> Rewards { get; } = letter.IsClaimed || !letter.HasRewards
         ? []
-        : [.. InventoryParser.CreateLocalOnlyInventoryFromString(letter.Rewards!, content, null).Entries.Where(item => content.ItemIdExists(item.DefinitionId))];
+        : [.. InventoryParser.CreateInventoryFromDefinitions(InventoryParser.ParseWhatStillExists(letter.Rewards!, allowProperties: true, content), content, null).Entries];
 
     public RowState State => letter.IsClaimed ? RowState.Done : RowState.Ready;
 

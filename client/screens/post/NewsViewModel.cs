@@ -26,7 +26,7 @@ public sealed class NewsViewModel(NewsDefinition news, bool isExpanded, ILocaliz
     public bool CanClaim => news.HasRewards && !player.Seen.IsClaimed(news.Id, SeenItemType.News);
 
     public IReadOnlyList<InventoryItem> Rewards => CanClaim
-        ? [.. InventoryParser.CreateLocalOnlyInventoryFromString(news.Rewards!, content, null).Entries.Where(item => content.ItemIdExists(item.DefinitionId))]
+        ? [.. InventoryParser.CreateInventoryFromDefinitions(InventoryParser.ParseWhatStillExists(news.Rewards!, allowProperties: true, content), content, null).Entries]
         : [];
 
     public bool HasLink => news.HasExternalLink;

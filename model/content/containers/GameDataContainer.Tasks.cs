@@ -36,6 +36,10 @@ public sealed partial class GameDataContainer
     public BulletinBoardQuestLevelDefinition? GetBulletinBoardQuestLevelDefinition(int questLevel) =>
         BulletinBoardQuestLevelDefinitions.FirstOrDefault(definition => definition.QuestLevel == questLevel);
 
+    /// <summary>What an errand pays. Where the game has dropped that since, it is another pay of the same level.</summary>
+    public BulletinBoardRewardDefinition GetBulletinBoardReward(string id, int questLevel) =>
+        BulletinBoardRewardDefinitions.Find(id) ?? BulletinBoardRewardDefinitions.MinBy(reward => System.Math.Abs(reward.QuestLevel - questLevel))!;
+
     public int GetMaxBulletinBoardSlot(int boardLevel)
     {
         if (boardLevel == 0) return 0;

@@ -40,8 +40,10 @@ public sealed partial class ModelManager
         var model = Expect<IModel>(captured);
         foreach (var filter in _filters)
             model = filter.FilterModelLoad(model, model.RefId);
-        _dynamicRefs[model.RefId].Attach(model);
+        var reference = _dynamicRefs[model.RefId];
         ProcessCapturedModels(captured, allowModels: true, allowDeferredResolve: true);
+        // Last: what is refused, as a second copy is, must not take the place of the one that the player goes on with.
+        reference.Attach(model);
         return migrated ? SaveMigrated(envelope) : null;
     }
 

@@ -14,13 +14,16 @@ public sealed class ResourceGeneratorModel : Model
     [JsonIgnore]
     public bool Initialized { get; private set; }
 
-    /// <summary>A generator that content no longer knows stays, and makes nothing.</summary>
+    /// <summary>
+    /// A generator that content no longer knows stays, and makes nothing. One whose level is gone has the highest there is.
+    /// </summary>
     public void StartupInitialize(IContentManager contentManager, IAnalyticsManager? analytics)
     {
         if (Initialized) throw new InvalidOperationException("Resource generator has already been initialized");
+        var levels = contentManager.GetGameData().ResourceGeneratorDefinitions;
         foreach (var generator in _generators)
         {
-            if (contentManager.GetGameData().GetResourceGeneratorDefinition(generator.Name, generator.Level) is { } definition)
+            if (levels.Where(level => level.Name == generator.Name && level.Level <= generator.Level).MaxBy(level => level.Level) is { } definition)
                 generator.Initialize(definition, contentManager);
             analytics?.RegisterAnalyzable(generator, null);
         }

@@ -60,7 +60,7 @@ public static class PortalInitializer
         var rules = CreatePortalRelicTagsRules(run, portalProvider);
         run.StartWorkflows();
         run.MarkAsLaunched(rules);
-        RefreshCompany(run, characterProvider, analytics);
+        RefreshCompany(run, portalProvider, characterProvider, analytics);
     }
 
     public static void ContinuePortalSession(PlayerModel player, ModelCommandContext context) => ContinuePortalSession(
@@ -71,7 +71,7 @@ public static class PortalInitializer
     {
         var run = player.Portal!;
         if (run.HasLaunched)
-            RefreshCompany(run, characterProvider, analytics);
+            RefreshCompany(run, portalProvider, characterProvider, analytics);
         else
             StartPortal(run, portalProvider, characterProvider, analytics);
     }
@@ -142,8 +142,10 @@ public static class PortalInitializer
             : new PortalTags(schedule.RelicsPoolTags);
     }
 
-    static void RefreshCompany(PortalModel run, ICharacterUpgradeProvider characterProvider, IAnalyticsManager? analytics)
+    static void RefreshCompany(
+        PortalModel run, IPortalProvider portalProvider, ICharacterUpgradeProvider characterProvider, IAnalyticsManager? analytics)
     {
+        run.ForgetMissingRelics(portalProvider.RelicDefinitions);
         run.InitializeAcquiredCharacters(characterProvider);
         run.InitializeAcquiredRelicsAnalytics(analytics);
     }

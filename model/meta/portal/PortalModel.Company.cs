@@ -74,6 +74,15 @@ public sealed partial class PortalModel
     public bool IsRelicAllowedByTags(IReadOnlySet<string> relicTags) =>
         AvailableRelicsTags is null || TagUtility.EvaluateTags(new OrderedSet<string>(relicTags), AvailableRelicsTags);
 
+    /// <summary>What the game has dropped since is neither held nor offered any more.</summary>
+    public void ForgetMissingRelics(IReadOnlyList<RelicDefinition> existing)
+    {
+        _acquiredRelics.RemoveAll(IsMissing);
+        _portalOptions.RemoveAll(option => option.RelicData is { } relic && IsMissing(relic));
+
+        bool IsMissing(Relic relic) => existing.All(definition => definition.Id != relic.Id);
+    }
+
     public void InitializeAcquiredRelicsAnalytics(IAnalyticsManager? analytics)
     {
         foreach (var relic in _acquiredRelics.Where(relic => !relic.IsAnalyticsRegistered))

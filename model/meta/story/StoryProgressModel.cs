@@ -45,6 +45,25 @@ public class StoryProgressModel : Model
     }
 
     /// <summary>
+    /// After each load. Whoever was further than a chapter now goes stands before its last mission; whoever was in a chapter that is
+    /// gone has finished the last one there is.
+    /// </summary>
+    public void StayWithin(IStoryProvider story)
+    {
+        foreach (var (difficulty, progress) in _progressByDifficulty)
+        {
+            var chapters = difficulty == DefaultDifficultyId
+                ? story.ChapterDefinitionCount
+                : story.GetDiaryDefinitions().Count(diary => diary.DiarySetId == difficulty);
+            if (chapters == 0) continue;
+            var isPastEnd = progress.CurrentChapterNumber > chapters;
+            if (isPastEnd) (progress.CurrentChapterNumber, progress.ChapterIsCompleted) = (chapters, true);
+            var lastMission = story.GetChapterMissionCount(progress.CurrentChapterNumber);
+            if (isPastEnd || progress.CurrentMissionNumber > lastMission) progress.CurrentMissionNumber = lastMission;
+        }
+    }
+
+    /// <summary>
     /// Records that the mission was won. Once chapters can be selected, the player stays on a finished chapter until
     /// choosing the next.
     /// </summary>

@@ -31,7 +31,9 @@ public sealed class StoryProvider : IStoryProvider
         _videoDefinitions = container.VideoDefinitions.ToOrderedDictionary(video => video.Id);
         _visualizedDifficulties = container.DiaryVisualizedDifficultyDefinitions.ToOrderedDictionary(difficulty => difficulty.Id);
         _diarySets = container.DiarySetDefinitions.ToOrderedDictionary(set => set.Id);
+        // A diary goes with the chapter that it tells again.
         _diariesBySet = container.DiaryDefinitions
+            .Where(diary => diary.ChapterNumber <= _chapterInfos.Length)
             .GroupBy(diary => diary.DiarySetId)
             .Where(set => _diarySets.ContainsKey(set.Key))
             .ToOrderedDictionary(set => set.Key, set => set.OrderBy(diary => diary.ChapterNumber).ToList());

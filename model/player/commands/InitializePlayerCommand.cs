@@ -159,6 +159,7 @@ public sealed partial class InitializePlayerCommand : ModelCommand
             player.CurrentMission = context.ModelService.Create<CurrentMissionModel>();
             Log(() => "StoryProgressModel initialized");
         }
+        player.StoryProgressModel.StayWithin(context.GetStoryProvider());
         player.MainInventory.SetItemAmount(token, player.StoryProgressModel.DefaultDifficultyChapter - 1);
     }
 
@@ -264,7 +265,7 @@ public sealed partial class InitializePlayerCommand : ModelCommand
     /// <summary>Everything that answers questions about the player. It lives as long as the loaded player does.</summary>
     static void InitializeRules(PlayerModel player, ModelCommandContext context)
     {
-        player.Services.RegisterDiaryStateResolver(player.StoryProgressModel);
+        player.Services.RegisterDiaryStateResolver(player.StoryProgressModel, context.GetStoryProvider());
         player.InitializePlayerExpressionEvaluator(context.GetConfigProvider(), context.GetStoryProvider());
         player.Services.RegisterSingleton(player.PlayerEvaluator!);
         player.MainInventory.CharacterCatalog.RegisterUnregisteredCharacters();

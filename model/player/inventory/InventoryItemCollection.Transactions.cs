@@ -36,9 +36,7 @@ public partial class InventoryItemCollection
     /// <summary>Takes in a reward that was written long ago, without the things that the game has dropped since.</summary>
     public void ReceiveWhatStillExists(string rewards, bool allowProperties, ModelCommandContext context) =>
         Receive(InventoryParser.CreateInventoryFromDefinitions(
-            InventoryParser.ParseToItemDefinitions(rewards, allowProperties).Where(item => context.ContentManager.ItemIdExists(item.DefinitionId)),
-            context.ContentManager,
-            context.ModelService));
+            InventoryParser.ParseWhatStillExists(rewards, allowProperties, context.ContentManager), context.ContentManager, context.ModelService));
 
     /// <summary>Takes a price that content gives as an item text with negative amounts, or changes nothing.</summary>
     public bool TryPay(string price, IContentManager contentManager) =>

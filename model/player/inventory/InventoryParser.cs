@@ -46,6 +46,10 @@ public static partial class InventoryParser
     public static List<ItemAmountDefinition> ParseToItemDefinitions(string value1, string value2, bool allowLevelAndRarity) =>
         [.. ParseToItemDefinitions(value1, allowLevelAndRarity), .. ParseToItemDefinitions(value2, allowLevelAndRarity)];
 
+    /// <summary>Reads a reward that was written long ago, without the things that the game has dropped since.</summary>
+    public static IEnumerable<ItemAmountDefinition> ParseWhatStillExists(string rewards, bool allowProperties, IContentManager content) =>
+        ParseToItemDefinitions(rewards, allowProperties).Where(item => content.ItemIdExists(item.DefinitionId));
+
     public static bool TryParseToItemDefinitions(
         string str, [NotNullWhen(true)] out List<ItemAmountDefinition>? itemAmountDefinitions, bool allowProperties)
     {

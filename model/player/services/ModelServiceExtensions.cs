@@ -33,17 +33,22 @@ public static class ModelServiceExtensions
                 : context.ContentManager.GetCharacterUpgradeProvider(),
             allowOverWrite: true);
 
-    public static IocContainer RegisterDiaryStateResolver(this IocContainer container, StoryProgressModel storyProgressModel) =>
-        container.RegisterSingleton<IDiaryStateResolver>(new DiaryStateResolver(() => GetDiariesState(storyProgressModel)));
+    public static IocContainer RegisterDiaryStateResolver(
+        this IocContainer container, StoryProgressModel storyProgressModel, IStoryProvider story) =>
+        container.RegisterSingleton<IDiaryStateResolver>(new DiaryStateResolver(() => GetDiariesState(storyProgressModel, story)));
 
-    public static DiariesState GetDiariesState(StoryProgressModel storyProgressModel) => new(
+    /// <summary>Without diaries that the game has dropped since: nobody could finish them to open the next.</summary>
+    public static DiariesState GetDiariesState(StoryProgressModel storyProgressModel, IStoryProvider story) => new(
     [
-        .. storyProgressModel.ProgressByDifficulty.Select(progress => new DiarySetProgress(
-            progress.Key,
-            progress.Value.CurrentChapterNumber,
-            progress.Value.CurrentMissionNumber,
-            progress.Value.ChapterIsCompleted,
-            progress.Value.HasPlayerSeenCurrentMission)),
+        .. from difficulty in storyProgressModel.ProgressByDifficulty
+           where difficulty.Key == StoryProgressModel.DefaultDifficultyId || story.TryGetDiarySetDefinition(difficulty.Key, out _)
+           let progress = difficulty.Value
+           select new DiarySetProgress(
+               difficulty.Key,
+               progress.CurrentChapterNumber,
+               progress.CurrentMissionNumber,
+               progress.ChapterIsCompleted,
+               progress.HasPlayerSeenCurrentMission),
     ]);
 
     /// <summary>How the player's heroes grow. Before the hero track is prepared only the tables of heroes count.</summary>

@@ -9,7 +9,7 @@ public sealed class StartQuestStepExecutionStrategy(StepExecutionContext context
         var isKnown = campaign.QuestList.HasQuest(step.Param1);
         context.CommandPipeline.ExecuteCommand(new TryStartAdventureQuestCommand(
             context.AdventureModel, campaign.QuestList, campaign.CurrentStage.MapModel, context.Player, targetNode.Coordinates));
-        if (isKnown) return StepExecutionResult.Executed;
+        if (isKnown || !campaign.QuestList.HasQuest(step.Param1)) return StepExecutionResult.Executed;
         await context.PickupQuestEffect.TriggerEffectAsync(context.TilemapCameraMovement.Camera, context.GraphVisualizer.GetTileWorldCoordinates(targetNode.Coordinates));
         context.Notifications.ShowQuestStartedNotification();
         return StepExecutionResult.Executed;

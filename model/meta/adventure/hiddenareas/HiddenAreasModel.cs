@@ -16,12 +16,13 @@ public sealed class HiddenAreasModel : Orlend.Sdk.ModelFramework.Model, IHiddenA
 
     IAdventureDefinitionProvider? _definitionProvider;
 
+    /// <summary>Also when the campaign begins anew, for the stages that it has got since.</summary>
     public void Initialize(ICampaignInfoModel campaignInfoModel, IEnumerable<AdventureStageDefinition> stageDefinitions)
     {
         campaignInfoModel.ThrowIfNull(nameof(campaignInfoModel));
         stageDefinitions.ThrowIfNull(nameof(stageDefinitions));
         _campaignInfoModel = campaignInfoModel.ToRef();
-        foreach (var stage in stageDefinitions.Where(stage => stage.Areas!.Count > 0))
+        foreach (var stage in stageDefinitions.Where(stage => stage.Areas!.Count > 0 && !_alteredAreas.ContainsKey(stage.Id)))
         {
             var grid = new TileGrid(stage.StageFlagsDefinition!, new HexGridDirectionOffsetProvider());
             _alteredAreas.Add(

@@ -40,6 +40,7 @@ public sealed class CampaignProgressModelRestartInitializer
             _enemyScaling,
             _allyMinimumLevel);
         progressModel.CreateStagesFromDefinition(definitions, _context.ModelService);
+        ((HiddenAreasModel)progressModel.HiddenAreasModel).Initialize(progressModel, definitions.GetAdventureStages(progressModel.CampaignDefinitionId));
         foreach (var stage in progressModel.Stages)
         {
             RemoveWhatWasEarned(stage, progressModel);
@@ -48,7 +49,9 @@ public sealed class CampaignProgressModelRestartInitializer
                 if (area.State == AlteredAreaState.Visible)
                     stage.MapModel.TileGrid.MakeTilesVisibleAt(area.Coordinates);
             }
-            foreach (var tile in stage.MapModel.GetFogTileIndices().Where(tile => !fogBefore[stage.Id].Contains(tile)).ToList())
+            // A stage that the book has got since lies in its fog.
+            if (!fogBefore.TryGetValue(stage.Id, out var fog)) continue;
+            foreach (var tile in stage.MapModel.GetFogTileIndices().Where(tile => !fog.Contains(tile)).ToList())
                 stage.MapModel.TileGrid.RemoveFogTileAt(tile);
         }
     }

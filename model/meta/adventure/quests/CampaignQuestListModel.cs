@@ -36,6 +36,10 @@ public sealed class CampaignQuestListModel : Orlend.Sdk.ModelFramework.Model, IC
 
     public void InitializeNonSerializedDependencies(IAdventureDefinitionProvider definitionProvider)
     {
+        // Whoever had a quest that the game has dropped since goes on without it.
+        HashSet<string> known = [.. definitionProvider.GetAdventureQuestDefinitions().Select(quest => quest.Id)];
+        _questProgresses.RemoveAll(quest => !known.Contains(quest.Id));
+        _campaignQuestIds.IntersectWith(known);
         foreach (var quest in _questProgresses)
             quest.UpdateDefinition(definitionProvider.GetAdventureQuestDefinition(quest.Id));
     }

@@ -14,7 +14,7 @@ public interface IRelicStorage
     /// <summary>Takes one; the others are gone.</summary>
     void AcquireRelicFromBag(string relicBagId, ChosenRelicIndex index);
 
-    /// <summary>Once after it was made, and once after each load.</summary>
+    /// <summary>Once after it was made, and once after each load. Relics that the game has dropped since are gone then.</summary>
     void Initialize(IAdventureDefinitionProvider definitionProvider, IRandomModel randomModel);
 
     void SupportAddRelic(string relicId);

@@ -25,12 +25,17 @@ public sealed class RelicStorage : IRelicStorage
         randomModel.ThrowIfNull(nameof(randomModel));
         _definitionProvider = definitionProvider;
         _randomModel = randomModel;
+        _acquiredRelics.RemoveAll(IsGone);
+        foreach (var found in _relicBagIdToFoundRelics.Values)
+            found.RemoveAll(IsGone);
+
+        bool IsGone(Relic relic) => !definitionProvider.HasRelicDefinition(relic.Id);
     }
 
     public bool AreRelicsFoundForBag(string relicBagId)
     {
         relicBagId.ThrowIfNullOrEmpty(nameof(relicBagId));
-        return _relicBagIdToFoundRelics.ContainsKey(relicBagId);
+        return _relicBagIdToFoundRelics.TryGetValue(relicBagId, out var found) && found.Count > 0;
     }
 
     public IReadOnlyList<Relic> GetRelicsFoundForBag(string relicBagId) => AreRelicsFoundForBag(relicBagId)

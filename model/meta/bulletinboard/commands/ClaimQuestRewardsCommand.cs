@@ -34,7 +34,7 @@ public sealed class ClaimQuestRewardsCommand : ModelCommand
             throw new InvalidOperationException($"The errand in slot {_slot} has nothing to claim");
         var gameData = context.GetGameData();
         var config = context.GetConfigProvider();
-        var pay = gameData.BulletinBoardRewardDefinitions.First(reward => reward.Id == quest.RewardsId).RewardsRaw!;
+        var pay = gameData.GetBulletinBoardReward(quest.RewardsId, quest.QuestLevel).RewardsRaw!;
         var wait = config.GetConfig<long>(WaitConfigId);
         var rewards = InventoryParser.CreateInventoryFromString(pay, context.ContentManager, context.ModelService, null);
 

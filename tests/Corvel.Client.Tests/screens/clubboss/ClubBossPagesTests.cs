@@ -43,15 +43,16 @@ public sealed class ClubBossPagesTests
     }
 
     [Theory]
-    [InlineData(3, 2)]
-    [InlineData(2, 3)]
-    [InlineData(2, 2)]
-    public void AMoveEndsOnce(int to, int from)
+    [InlineData(3, 2, 0)]
+    [InlineData(2, 3, 0)]
+    [InlineData(2, 2, 1)]
+    [InlineData(10, 12, 1)] // there were more tiers once
+    public void AMoveEndsOnce(int to, int from, int endsAtOnce)
     {
         var path = new ClubBossLinearPathViewModel(Last, club, GameData, () => 0);
         var ends = 0;
         path.AnimateBossNodeChange(to, from, bossDefeated: to > from, () => ends++, () => { });
-        Assert.Equal(to == from ? 1 : 0, ends);
+        Assert.Equal(endsAtOnce, ends);
         foreach (var node in path.NodeViewModels) node.AnimationData?.OnAnimationComplete!();
         Assert.Equal((1, true), (ends, path.NodeViewModels.All(node => node.AnimationData is null)));
     }

@@ -81,8 +81,9 @@ public sealed class SavingTests
         Assert.Single(session.Services.Saved);
     }
 
+    /// <summary>A service may send it once more: what has been done since stays.</summary>
     [Fact]
-    public void ADynamicModelIsSavedApartAndAttachedWhenItIsLoaded()
+    public void ADynamicModelIsSavedApartAndAttachedWhenItIsLoadedFirst()
     {
         var session = new BakerySession();
         session.Run(context => session.Baker.Cellar = context.ModelService.CreateDynamicModel<Cellar>());
@@ -96,6 +97,10 @@ public sealed class SavingTests
 
         Assert.Equal(id, reloaded.Baker.Cellar.RefId.ToString());
         Assert.Equal(5, reloaded.Baker.Cellar.Ref!.Sacks);
+
+        reloaded.Baker.Cellar.Ref.Sacks = 6;
+        Assert.ThrowsAny<Exception>(() => reloaded.Game.ModelManager.LoadDynamicModel(cellar));
+        Assert.Equal(6, reloaded.Baker.Cellar.Ref.Sacks);
     }
 
     /// <summary>Gives every baker of an old save seven loaves.</summary>

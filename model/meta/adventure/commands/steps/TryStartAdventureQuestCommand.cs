@@ -30,8 +30,9 @@ public sealed class TryStartAdventureQuestCommand(
             NodeStepType.StartQuest, actual => $"Current step should be {NodeStepType.StartQuest} but is actually {actual}");
 
         var quests = _questListModel.GetRequired();
-        if (!quests.HasQuest(step.Param1))
-            quests.StartQuest(context.GetAdventureData().GetAdventureQuestDefinition(step.Param1));
+        // There may be no such quest any more.
+        if (!quests.HasQuest(step.Param1) && context.GetAdventureData().GetAdventureQuestDefinitions().FirstOrDefault(quest => quest.Id == step.Param1) is { } quest)
+            quests.StartQuest(quest);
         var adventure = _adventureModel.GetRequired();
         _iocProvider.CompleteCurrentStep(node.Id, adventure.GetCurrentCampaignProgressModel());
         adventure.SaveCurrentCampaignDetails();

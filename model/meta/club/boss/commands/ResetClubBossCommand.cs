@@ -57,8 +57,9 @@ public sealed class ResetClubBossCommand : ModelCommand
             gameData.ClubBossProgressionDefinitions.Max(tier => tier.RequiredPoints)));
     }
 
+    /// <summary>The highest there is, where a club was once higher.</summary>
     static ClubBossProgressionDefinition GetTier(GameDataContainer gameData, int bossTier) =>
-        gameData.ClubBossProgressionDefinitions.First(tier => tier.ClubBossTier == bossTier);
+        gameData.ClubBossProgressionDefinitions.Where(tier => tier.ClubBossTier <= bossTier).MaxBy(tier => tier.ClubBossTier)!;
 
     /// <summary>Whoever calls at the very moment of the daily reset gets a whole day.</summary>
     static long GetEndOfDay(IConfigProvider config, long time) =>
