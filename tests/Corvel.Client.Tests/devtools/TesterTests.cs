@@ -64,6 +64,8 @@ public sealed class TesterTests
             Log.Error("It broke.");
             game.Until(() =>
             {
+                // The next one finds nothing to do, however soon the title page is there.
+                ((MonkeyTester)runner.CurrentTestCase!).SetPaused(true);
                 if (game.Bootstrapper.IocContainer == session) Log.Error("And so did this.");
                 return game.Bootstrapper.IocContainer != session;
             });
