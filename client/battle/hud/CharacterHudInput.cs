@@ -32,7 +32,8 @@ public sealed class CharacterHudInput : Component, IPointerDown, IPointerUp, IPo
 
     void IPointerDown.OnPointerDown(PointerEvent touch)
     {
-        Press.Begin();
+        // What clicks nothing is no hold either.
+        if (!touch.ClicksNothing) Press.Begin();
         _animator.SetBool("PointerDown", true);
     }
 

@@ -43,7 +43,8 @@ public sealed class EnemyHudInput : Component, IPointerDown, IPointerClick, IPoi
 
     void IPointerDown.OnPointerDown(PointerEvent touch)
     {
-        Press.Begin();
+        // What clicks nothing is no hold either.
+        if (!touch.ClicksNothing) Press.Begin();
         Touched?.Invoke();
     }
 

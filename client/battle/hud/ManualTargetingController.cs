@@ -199,6 +199,8 @@ public sealed class ManualTargetingController : Component, INotifyInjection, ICl
     {
         _stateMachine.EnsureState(ManualTargetingState.Initialized);
         _stateMachine.SwitchState(ManualTargetingState.WaitingForSelection);
+        // It would call the choice off again.
+        Pointers.Current.LetSecondClickPass();
     }
 
     /// <returns>False when the player has thought better of it, or nothing is left to aim: the battle is over, or the power has been used.</returns>

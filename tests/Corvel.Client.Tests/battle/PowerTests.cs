@@ -49,6 +49,16 @@ public sealed class PowerTests : IDisposable
         Assert.Empty(battle.Log.Errors);
     }
 
+    [Fact]
+    public void ADoubleClickOnAPortraitAsksForATargetLikeAClick()
+    {
+        Charge(Pip);
+        Tap(Pip.Owner);
+        Tap(Pip.Owner);
+        battle.Play(.5);
+        Assert.True(IsDark);
+    }
+
     /// <summary>A finger was faster than the tester, in the same frame.</summary>
     [Theory]
     [InlineData("Hero_PipMarrow")]
