@@ -99,23 +99,23 @@ public sealed class MarketTests : IDisposable
         GoToTheMarket(diamonds: 1_000);
         World.Find<ShopPopupController>()!.SelectShopSection(new() { ShopSectionId = "Guests" });
         game.Play(1);
-        game.Touch("Invite");
-        Wait();
-        game.Wait(TimeSpan.FromDays(1));
-        game.Play(1);
-        game.Touch("Confirm");
-        Wait();
+        InviteOverNight();
         Assert.True(PopupController.IsPopupOpen("MessagePopup"));
         Assert.Equal((1_000, 5), (Amount("Diamonds"), game.Player.MainInventory.Characters.Count()));
 
         game.GoBack();
-        game.Touch("Invite");
-        Wait();
-        game.Wait(TimeSpan.FromDays(1));
-        game.Play(1);
-        game.Touch("Confirm");
-        Wait();
+        InviteOverNight();
         Assert.Equal((800, 6), (Amount("Diamonds"), game.Player.MainInventory.Characters.Count()));
+
+        void InviteOverNight()
+        {
+            game.Touch("Invite");
+            Wait();
+            game.Wait(TimeSpan.FromDays(1));
+            game.Play(1);
+            game.Touch("Confirm");
+            Wait();
+        }
     }
 
     /// <summary>It holds other clothes as soon as the month is over.</summary>
