@@ -57,10 +57,12 @@ public sealed class TextAnimationController : Component
     protected override void OnUpdate()
     {
         if (!AnimationActive) return;
-        var letters = TextComponent.Mesh.Characters;
+        // Asked once: a font that changes meanwhile makes the next mesh, and empties this one.
+        var mesh = TextComponent.Mesh;
+        var letters = mesh.Characters;
         if (_lastLetter < letters.Count - 1 && _sinceLetter > LetterRevealInterval) Reveal(letters);
         foreach (var letter in _fresh) letter.Grow(Time.Delta);
-        ShowFreshLetters(TextComponent.Mesh);
+        ShowFreshLetters(mesh);
         _fresh.RemoveAll(letter => letter.IsDone);
         _sinceLetter += Time.Delta;
         if (_lastLetter >= letters.Count - 1 && _fresh is []) End();

@@ -196,6 +196,8 @@ public sealed class WidgetTests : IDisposable
     {
         var line = screen.Show("""<Object size="600 100"><Text /><TextAnimationController letterRevealInterval="0.1" enabledAnimations="ScaleDown, FadeIn" /></Object>""").Get<TextAnimationController>()!;
         var text = line.TextComponent;
+        // Tests beside this one change the fonts that all share.
+        text.Font = text.Font.Copy();
         line.StartAnimation("<b>Go</b> on");
         Assert.Equal(1, text.MaxVisibleCharacters);
 
@@ -215,6 +217,18 @@ public sealed class WidgetTests : IDisposable
         line.StartAnimation("Again");
         line.SkipAnimation();
         Assert.Equal((false, int.MaxValue, "Again"), (line.AnimationActive, text.MaxVisibleCharacters, text.Value));
+    }
+
+    [Fact]
+    public void ALineGoesOnWhileItsFontChanges()
+    {
+        var line = screen.Show("""<Object size="600 100"><Text /><TextAnimationController letterRevealInterval="0.1" /></Object>""").Get<TextAnimationController>()!;
+        var text = line.TextComponent;
+        text.Font = text.Font.Copy();
+        text.MeshBuilt += _ => text.Font.ResetGlyphs();
+        line.StartAnimation("Go on");
+        screen.Step(.06f, frames: 3);
+        Assert.Equal(2, text.MaxVisibleCharacters);
     }
 
     [Fact]
