@@ -21,7 +21,7 @@ public sealed partial class CharacterPromotionViewController : CorvelViewControl
     /// <summary>On a page above heroes may have left, and others come.</summary>
     public override void ResumeState()
     {
-        if (!_viewModel.ShowsEverybody) Renew();
+        if (!_viewModel.IsUpToDate) Renew();
         base.ResumeState();
     }
 

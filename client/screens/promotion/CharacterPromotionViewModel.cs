@@ -26,7 +26,7 @@ public sealed class CharacterPromotionViewModel : IViewModel
     public IEnumerable<InventoryItem> SelectedIngredients => _ingredients.Select(ingredient => ingredient.Item);
 
     /// <summary>The same heroes are here as when the page was filled.</summary>
-    public bool ShowsEverybody => _player.MainInventory.Characters.ToHashSet().SetEquals(_everybody.Select(card => card.Item));
+    public bool IsUpToDate => _player.MainInventory.Characters.ToHashSet().SetEquals(_everybody.Select(card => card.Item));
 
     public bool HasColorFilter { get; private set; }
 
