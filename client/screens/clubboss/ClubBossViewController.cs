@@ -17,6 +17,8 @@ public sealed partial class ClubBossViewController : CorvelViewControllerBase
     /// <summary>The window on the way through the tiers.</summary>
     [Setting] ScrollView _path = null!;
 
+    [Setting] ScrollView _ranking = null!;
+
     /// <summary>Where the player's pay lies.</summary>
     [Setting] SceneObject _pay = null!;
 
@@ -112,6 +114,7 @@ public sealed partial class ClubBossViewController : CorvelViewControllerBase
     {
         _clubBossViewModel.ViewState = state;
         Bind();
+        if (state == ClubBossViewState.BossRanking) _ranking.NormalizedPosition = new(0, 1);
     }
 
     /// <summary>Lets the page show the club's copy as it is now, if there is one.</summary>

@@ -27,7 +27,7 @@ public sealed partial class CharacterPromotionViewController
         using var hold = await QuietGate.Of(StateMachine).HoldAsync(StateMachine.GetCancellationToken());
         if (await OpenPopupAsync("CharacterAutoPromotionConfirmation", promotions) is not true) return;
         _viewModel.ClearState();
-        Bind();
+        ShowFromTop();
         await WaitForPopupTransitions(StateMachine.GetCancellationToken());
         await OpenPopupAsync("CharacterAutoPromotionResults", new AutoPromotionResultsViewModel(promotions.AggregatedAutoPromotionEntries));
         await OpenResourceReturnsPopupAsync();

@@ -15,6 +15,8 @@ public sealed partial class CharacterPromotionViewController : CorvelViewControl
         _viewModel.Initialize();
         if (StateContext!.Data is InventoryItem character) Choose(character);
         OverrideViewModel(_viewModel);
+        // The list has seen this view model before, and would stay where it was.
+        _rosterList.ScrollContentTo(0);
         return base.InitializeAsync();
     }
 
@@ -101,7 +103,7 @@ public sealed partial class CharacterPromotionViewController : CorvelViewControl
         CommandPipeline.ExecuteCommand(new RarityUpCharacterModelCommand(Player, [new RarityUpStep(_viewModel.TargetCharacter!, _viewModel.SelectedIngredients)]));
         await OpenPopupAsync("CharacterPromotionAftermath", _viewModel);
         _viewModel.ClearState();
-        Bind();
+        ShowFromTop();
         await OpenResourceReturnsPopupAsync();
     }
 

@@ -18,6 +18,9 @@ public sealed class CorvelRepeaterBinding : BindingBase, CorvelScrollListProvide
 
     CorvelScrollList? _corvelScrollList;
 
+    /// <summary>What the list showed when it went out of sight.</summary>
+    IViewModel? _shownLast;
+
     [Inject(optional: true)] IocContainer? _iocContainer = null;
     [Inject(optional: true)] ILoggingService _logger = EngineLoggingService.Instance;
 
@@ -66,10 +69,15 @@ public sealed class CorvelRepeaterBinding : BindingBase, CorvelScrollListProvide
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        _corvelScrollList?.ScrollContentTo(0);
+        // Whoever comes back to the same page goes on where they were.
+        if (DataContext?.ViewModelInstance != _shownLast) _corvelScrollList?.ScrollContentTo(0);
     }
 
-    protected override void OnDisabled() => StopRoutines();
+    protected override void OnDisabled()
+    {
+        StopRoutines();
+        _shownLast = DataContext?.ViewModelInstance;
+    }
 
     void Connect()
     {
