@@ -68,6 +68,8 @@ public sealed class PlayerInventory : InventoryItemCollection
     void HandleInventoryChanged(ItemAmountChangedArgs<InventoryItem> args)
     {
         if (args.Entry.ItemType != ItemType.Character) return;
+        // Whoever has just come is not among them yet.
+        args.Entry.InvalidatePromotionStatus();
         foreach (var character in Characters)
             ((InventoryItem)character).InvalidatePromotionStatus();
     }

@@ -81,6 +81,13 @@ public sealed class PromotionTests
         Assert.False(Queries.CanAutoPromote(_ => true));
     }
 
+    [Fact]
+    public void WhoHasJustComeCanRiseWithTheHelpOfWhoeverWasThere()
+    {
+        var copy = session.Give("Marta");
+        Assert.True(copy.CanCharacterBePromotedLazy(session.Inventory, session.Content.GetCharacterUpgradeProvider()));
+    }
+
     void Promote(InventoryItem hero, params InventoryItem[] payment) =>
         session.Send(new RarityUpCharacterModelCommand(session.Player, [new RarityUpStep(hero, payment)]));
 }
