@@ -92,6 +92,8 @@ public sealed class ManualTargetingController : Component, INotifyInjection, ICl
             _highlightController.DisableAllHighlights();
             CurrentTargetingType = ManualSelectorType.None;
             _gemGrid.EnableSwaps(true);
+            // It would ask for a target again. Where nobody was to pick one, a quick touch means what it touches.
+            if (_stateMachine.State == ManualTargetingState.WaitingForSelection) Pointers.Current.LetSecondClickPass();
             _stateMachine.SwitchState(ManualTargetingState.Disabled);
         }
         ShowPrompts(false);

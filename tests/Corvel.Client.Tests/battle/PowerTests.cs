@@ -59,6 +59,32 @@ public sealed class PowerTests : IDisposable
         Assert.True(IsDark);
     }
 
+    [Theory]
+    [InlineData("Hero_PipMarrow")]
+    [InlineData("Hero_NellThorne")]
+    public void ADoubleClickOnAPortraitCallsTheChoiceOffLikeAClick(string touched)
+    {
+        Charge(Pip);
+        Charge(Nell);
+        Tap(Pip.Owner);
+        battle.Play(1);
+        Tap(Find(touched).Owner);
+        Tap(Find(touched).Owner);
+        battle.Play(.5);
+        Assert.Equal((false, false, false), (IsDark, IsSpent(Pip), IsSpent(Nell)));
+    }
+
+    [Fact]
+    public void AQuickTouchOfTheNextHeroCounts()
+    {
+        Charge(Nell);
+        Charge(Pip);
+        Tap(Nell.Owner);
+        Tap(Pip.Owner);
+        battle.Until(() => IsDark);
+        Assert.Equal((true, false), (IsSpent(Nell), IsSpent(Pip)));
+    }
+
     /// <summary>A finger was faster than the tester, in the same frame.</summary>
     [Theory]
     [InlineData("Hero_PipMarrow")]
