@@ -5,6 +5,8 @@ public sealed class TeamSelectionViewController : CorvelViewControllerBase
 {
     [Inject] ICharacterLevelResolver _characterLevelResolver = null!;
 
+    [Setting] ScrollView _scrollView = null!;
+
     TeamSelectionTeamModel? _team;
     TeamSelectionRosterModel? _roster;
     TeamSelectionViewModel? _viewModel;
@@ -109,6 +111,7 @@ public sealed class TeamSelectionViewController : CorvelViewControllerBase
         if (_roster is null) return;
         _roster.ShownCraft = craft;
         Bind();
+        _scrollView.NormalizedPosition = new(0, 1);
     }
 
     bool HasFallen(InventoryItem character) => _roster!.HeroRoster.Any(hero => hero.IsFallen && hero.Character.Equals(character));

@@ -1,6 +1,6 @@
 namespace Corvel.Client.Tests.Screens;
 
-/// <summary>Whoever comes back to a list goes on where they were. Whoever comes anew begins at its top.</summary>
+/// <summary>Whoever comes back to a list goes on where they were. Whoever comes anew, or asks for another craft, begins at its top.</summary>
 public sealed class KeptPlaceTests : IDisposable
 {
     readonly InstalledGame game = new InstalledGame().Start();
@@ -51,6 +51,17 @@ public sealed class KeptPlaceTests : IDisposable
             game.Touch(step);
             game.Play(2);
         }
+        Assert.Equal(1, Place);
+    }
+
+    [Fact]
+    public void AnotherCraftOfTheTeamBeginsWithItsBest()
+    {
+        game.TouchUntil("Play", "MissionDetailsState");
+        game.TouchUntil("Next", "TeamSelectionState");
+        Scroll();
+        game.Touch("CraftTab");
+        game.Play(1);
         Assert.Equal(1, Place);
     }
 
