@@ -68,12 +68,18 @@ public sealed partial class CharacterPromotionViewController : CorvelViewControl
         _viewModel.UpdateState();
     }
 
-    /// <summary>Whoever was to rise still is, unless they have left.</summary>
+    /// <summary>Whoever was to rise still is, and whoever was to make room for them does, unless they have left.</summary>
     void Renew()
     {
         var target = _viewModel.TargetCharacter;
+        List<InventoryItem> leaving = [.. _viewModel.SelectedIngredients];
         _viewModel.ClearState();
-        if (target is not null && Player.MainInventory.GetItemAmount(target) > 0) Choose(target);
+        if (target is null || !IsHere(target)) return;
+        Choose(target);
+        foreach (var hero in leaving)
+            if (IsHere(hero) && _viewModel.CharacterCanBeUsedForUpgrade(hero)) Choose(hero);
+
+        bool IsHere(InventoryItem character) => Player.MainInventory.GetItemAmount(character) > 0;
     }
 
     void ShowChoice()

@@ -118,6 +118,22 @@ public sealed class PromotionScreenTests : IDisposable
         Assert.Equal(game.Player.MainInventory.Characters.ToHashSet(), page.Roster.Select(card => card.Item).ToHashSet<ICharacterItem>());
     }
 
+    [Fact]
+    public void WhoMakesRoomIsStillChosenAfterALookAtTheSettings()
+    {
+        game.Start().Enter();
+        Send(new ReachMissionCommand(game.Player, 5, 1));
+        Send(new ReceiveItemsCommand(game.Player, "Character{Hero_BramTolliver(1)}"));
+        Open("CharacterPromotionState", game.Player.MainInventory.FindCharactersByDefinitionId("Hero_BramTolliver").First());
+        World.FindAll<Button>().Last(button => button.Owner.Name == "Candidate").Owner.Name = "Double";
+        Touch("Double");
+        Touch("Settings");
+        game.GoBack();
+
+        var page = World.FindAll<DataContext>().Select(context => context.ViewModelInstance).OfType<CharacterPromotionViewModel>().First();
+        Assert.Equal(game.Player.MainInventory.FindCharactersByDefinitionId("Hero_BramTolliver").Last(), Assert.Single(page.SelectedIngredients));
+    }
+
     /// <summary>The pages below show a hero that no way names.</summary>
     [Fact]
     public void ADoorOnAHerosPageLeadsOnAndBack()
