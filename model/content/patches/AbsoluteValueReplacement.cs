@@ -2,6 +2,7 @@ namespace Orlend.Sdk.ContentManagement;
 
 using System.Globalization;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 /// <summary>Puts a value in place of the old one, read from text as the member's type asks.</summary>
 public sealed class AbsoluteValueReplacement(string? targetType, string? field, string? idSelector, string absoluteNewValue, int priority)
@@ -19,9 +20,10 @@ public sealed class AbsoluteValueReplacement(string? targetType, string? field, 
             return int.Parse(absoluteNewValue, NumberStyles.Integer, CultureInfo.InvariantCulture);
         if (memberType == typeof(long)) return ReadNumberOrMoment();
         if (memberType == typeof(FixedPoint)) return new FixedPoint(absoluteNewValue);
-        return absoluteNewValue is ['[' or '{', ..]
-            ? JsonConvert.DeserializeObject(absoluteNewValue, memberType, AsWritten)
-            : throw UnknownType(currentValue);
+        if (absoluteNewValue is not ['[' or '{', ..]) throw UnknownType(currentValue);
+        // A text that breaks off is refused here. Below, it would be read as far as it goes.
+        JToken.Parse(absoluteNewValue);
+        return JsonConvert.DeserializeObject(absoluteNewValue, memberType, AsWritten);
     }
 
     /// <summary>Designers may write a date where the record holds Unix milliseconds.</summary>

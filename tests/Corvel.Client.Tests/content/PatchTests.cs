@@ -37,6 +37,17 @@ public sealed class PatchTests
         });
     }
 
+    /// <summary>Half an ability would do half of what it says.</summary>
+    [Theory]
+    [InlineData("""{"TriggerDefinition": {"TriggerId": "EnemyWaveStarted"}, "EffectGroups": [{"TargetCount": 1}""", "Unexpected end")]
+    [InlineData("""{"TriggerDefinition": {"TriggerId": "EnemyWaveStarted"}} {"EffectGroups": []}""", "Additional text")]
+    public void APatchThatBreaksOffOrGoesOnBehindItsEndIsRefused(string effects, string reason)
+    {
+        var patch = new JObject { ["TargetType"] = "AbilityDefinition", ["IdSelector"] = "Snore", ["Field"] = "Effects", ["AbsoluteNewValue"] = effects };
+        var refused = Assert.Throws<TargetInvocationException>(() => Read(typeof(GameDataContainer), "AbilityDefinition", new() { ["Id"] = "Snore" }, patch.ToString()));
+        Assert.StartsWith($"The data patch for Effects of AbilityDefinition Snore cannot be applied: {reason}", refused.InnerException!.Message);
+    }
+
     static string WriteText(JToken value) => value.Type == JTokenType.String ? (string)value! : value.ToString(Formatting.None);
 
     /// <summary>All that the game makes of a record.</summary>
