@@ -18,12 +18,12 @@ public sealed class WaitForChangeState : ClientCommandTutorialStep
     public override IClientCommand? FilterClientCommand(IClientCommand? command) => command switch
     {
         ChangeStateCommand change when !LeadsThere(change) => null,
-        OpenDoorClientCommand { LeadsToState: true } door when door.To != Param1 => null,
+        OpenDoorClientCommand { LeadsToState: true } door when door.To != Param1 && !_stage.IsLeft => null,
         _ => command,
     };
 
-    /// <summary>So does the way out of a page that lies over it.</summary>
+    /// <summary>So does the way out of a page that lies over it. Whoever has strayed finds every way out open, or they could not come back.</summary>
     bool LeadsThere(ChangeStateCommand change) =>
         change.StateId == Param1 || change.Route?.Contains(Param1, StringComparison.Ordinal) == true
-        || change.GetChangeType() == CommandStateChangeType.Exit && _stateMachine.GetStateStack() is [_, var below, ..] && below.Id == Param1;
+        || change.GetChangeType() == CommandStateChangeType.Exit && (_stage.IsLeft || _stateMachine.GetStateStack() is [_, var below, ..] && below.Id == Param1);
 }

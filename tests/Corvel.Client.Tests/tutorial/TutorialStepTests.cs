@@ -139,6 +139,38 @@ public sealed class TutorialStepTests : IDisposable
         game.AssertIsWell();
     }
 
+    [Fact]
+    public void WhoeverPressesPlayInsteadOfFollowingALessonComesBackAndGoesOnWithIt()
+    {
+        var run = Run("ShowTooltip Heroes Hand Tap\nWaitForChangeState RosterState");
+        game.Until(() => Lessons.CurrentStepId == "Script_1");
+        game.TouchUntil("Play", "MissionDetailsState");
+        game.GoBack();
+        Assert.Equal(("StoryState", false), (game.State, run.IsCompleted));
+        game.TouchUntil("Heroes", "RosterState");
+        game.Until(() => run.IsCompleted);
+        game.AssertIsWell();
+    }
+
+    /// <summary>A quick finger was there before the lesson waited. Its own page, where its door may be, stays.</summary>
+    [Theory]
+    [InlineData("TaskListState", false, "StoryState")]
+    [InlineData("DruskState", false, "BrenmoorState")]
+    [InlineData("TaskListState", true, "TaskListState")]
+    public void APageIsLeftUnlessTheLessonBeganThere(string page, bool beganThere, string next)
+    {
+        game.OpenMission(5, chapter: 2);
+        if (beganThere) Open();
+        Run("WaitForDelay 500\nWaitForChangeState RosterState");
+        if (!beganThere) Open();
+        game.Until(() => Lessons.CurrentStepId == "Script_1" && game.State == page);
+        game.Play(1);
+        game.GoBack();
+        Assert.Equal(next, game.State);
+
+        void Open() => game.Bootstrapper.IocContainer.GetRequiredSingleton<IStateMachine>().EnterAsync(page);
+    }
+
     /// <summary>Nobody could go on with the fight before it is over.</summary>
     [Fact]
     public void ADelayEndsInAHaltedFight()
