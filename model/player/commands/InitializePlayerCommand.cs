@@ -132,7 +132,8 @@ public sealed partial class InitializePlayerCommand : ModelCommand
         }
         foreach (var definition in ItemAmountDefinition.SeparateUniqueItemsWhereNeeded(items))
         {
-            var item = InventoryParser.CreateItem(definition, context.ContentManager, context.ModelService);
+            // Alone among what is kept it has no id yet: device and service give it one when they read the player for the first time.
+            var item = InventoryParser.CreateItem(definition, context.ContentManager, null);
             item.TrySetMergeable(true);
             player.MainInventory.Add(item, definition.ItemAmount);
         }

@@ -1,9 +1,10 @@
 namespace Corvel.Model.Seed;
 
+using Orlend.Sdk.ModelFramework;
 using Newtonsoft.Json;
 
 /// <summary>How often rewards of one kind were claimed.</summary>
-public sealed class SeedModelCategory
+public sealed class SeedModelCategory : Model
 {
     [JsonProperty("SeedCategoryType")]
     SeedCategoryType _categoryType;

@@ -1,17 +1,13 @@
 namespace Corvel.Client.Tests.Content;
 
-using System.Text;
-
 public sealed class ShippedPlayerTests
 {
     [Fact]
     public void ANewPlayerBeginsInTheShippedWorldAndComesBackToIt()
     {
-        var content = ShippedContent.Load();
-        var session = new PlayerSession(content: content);
+        var session = new PlayerSession(content: ShippedContent.Load());
 
         Assert.NotEmpty(session.Player.TeamSelection.GetBattleTeam("Story").Characters);
-        var saved = session.Save();
-        Assert.Equal(Encoding.UTF8.GetString(saved), Encoding.UTF8.GetString(new PlayerSession(saved, content).Save()));
+        Assert.Equal(session.SaveWithoutIds(), session.Restart().SaveWithoutIds());
     }
 }

@@ -11,8 +11,7 @@ public sealed class PreparedPlayerTests
     public void EveryPreparedPlayerCanBeSentSavedAndLoaded(string name)
     {
         var session = Make(name);
-        var saved = session.Save();
-        Assert.Equal(saved, new PlayerSession(saved, Content).Save());
+        Assert.Equal(session.SaveWithoutIds(), session.Restart().SaveWithoutIds());
     }
 
     [Fact]

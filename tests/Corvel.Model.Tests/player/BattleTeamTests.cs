@@ -30,7 +30,7 @@ public sealed class BattleTeamTests
         Refuses("Duplicate Characters not allowed. Found Marta,Marta in _battleTeam", Hero("Marta"), twin);
         Refuses("Value cannot be null. (Parameter '_battleTeam')");
         Refuses("Trying to add item with scope Portal to battle team selection with scope Global", Hero("Marta"), guest);
-        Refuses("Given item to ModifyBattleTeamCommand was not a character", session.Inventory.FindInventoryItem("Gold")!);
+        Refuses("Given item to ModifyBattleTeamCommand was not a character", session.Give("Gem"));
 
         void Refuses(string reason, params InventoryItem[] team)
         {

@@ -81,7 +81,7 @@ public sealed class CharacterCommandTests
     [InlineData("Apron")]
     public void WhatTheTutorialTakesAwayIsMissedNowhere(string id)
     {
-        var apron = session.Inventory.FindInventoryItem("Apron")!;
+        var apron = session.Give("Apron");
         session.Run(_ => Marta.SetEquipmentAtSlot(apron.EquipmentSlot, apron));
         session.Send(new ModifyBattleTeamCommand([Marta], session.Player, session.Player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey)));
 

@@ -70,7 +70,7 @@ public sealed class RewardClaimTests
     [Fact]
     public void GeneratorItemsMakeCurrencyThatWaitsToBeCollected()
     {
-        var bread = session.Inventory.FindInventoryItem("Bread")!;
+        var bread = session.Give("Bread", 2);
         Refuses("Trying to claim resources but cannot claim", () => session.Send(new ClaimResourceGeneratorItemCommand(session.Player, bread, 3)));
 
         session.Send(new ClaimResourceGeneratorItemCommand(session.Player, bread, 2));

@@ -55,7 +55,7 @@ public sealed class FakeContent : IContentManager
         {
           "ConfigDefinition": [
             { "Id": "InitializePlayerCommand.StartingRoster", "StringValue": "Marta, Agnes" },
-            { "Id": "InitializePlayerCommand.StartingInventory", "StringValue": "Currency{Gold(100)};ResourceGenerator{Bread(2)};Equipment{Apron(1)}" },
+            { "Id": "InitializePlayerCommand.StartingInventory", "StringValue": "Currency{Gold(100)}" },
             { "Id": "TutorialAddCharacterToRosterCommand.AllowedCharacters", "StringValue": "Marta,Agnes" },
             { "Id": "ResourceGenerator.BasicGenerator.Name", "StringValue": "Bakery" },
             { "Id": "GamingTable.InitialOpenSlotCount", "LongValue": 2 },

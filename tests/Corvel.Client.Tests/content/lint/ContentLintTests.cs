@@ -32,6 +32,7 @@ public sealed class ContentLintTests
     [InlineData("AbilityDefinition", "Stoke_1", "Effects.EffectGroups[0].EffectDefinitions[0].Arguments.SummonTags", "'Small Boss'", "no foe has all the tags")]
     [InlineData("StoryMissionDefinition", "Chapter1Mission1", "MissionReward", "'Currency{Beans(5)}'", "names Currency \"Beans\"")]
     [InlineData("StoryMissionDefinition", "Chapter1Mission1", "MissionReward", "'Currency{Coins(-5)}'", "A reward is positive")]
+    [InlineData("ConfigDefinition", "InitializePlayerCommand.StartingInventory", "StringValue", "'Equipment{Gear_EmberHead1(1)}'", "nobody could use the Gear_EmberHead1 in it")]
     [InlineData("GamingTableSlotDefinition", "Seat_3", "UnlockPrice", "'Currency{Diamonds(100)}'", "A cost is negative")]
     [InlineData("LocalizationItem", "Item.Source.Diamonds", "Id", "'Lost'", "nobody tells where it comes from")]
     [InlineData("LocalizationItem", "Ability_Name_LoafPeel_1", "Id", "'Lost'", "its text \"Ability_Name_LoafPeel_1\" is not written")]

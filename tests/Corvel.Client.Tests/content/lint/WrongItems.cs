@@ -11,12 +11,21 @@ sealed partial class WrongItems : IContentCheck
     public IEnumerable<string> FindMistakes(WrittenContent content)
     {
         var texts = ShippedContent.GetTexts(content.Game);
-        return from record in content.Records
-               from text in record.Written.Descendants().OfType<JValue>()
-               where text.Type == JTokenType.String && ItemText().IsMatch((string)text!)
-               from mistake in FindMistakes(content.Game, texts, (string)text!, IsCost(record, text))
-               select record.Mistake($"{text.Path} {mistake.Fault}", mistake.Mend);
+        var mistakes = from record in content.Records
+                       from text in record.Written.Descendants().OfType<JValue>()
+                       where text.Type == JTokenType.String && ItemText().IsMatch((string)text!)
+                       from mistake in FindMistakes(content.Game, texts, (string)text!, IsCost(record, text))
+                       select record.Mistake($"{text.Path} {mistake.Fault}", mistake.Mend);
+        return mistakes.Concat(FindThingsInFirstPurse(content));
     }
+
+    /// <summary>What is in it has no id before the next start, and nothing but a currency can be used without one.</summary>
+    static IEnumerable<string> FindThingsInFirstPurse(WrittenContent content) =>
+        from record in content["ConfigDefinition"]
+        where record.Id == InitializePlayerCommand.StartingInventoryConfigId
+        from item in InventoryParser.ParseToItemDefinitions(((ConfigDefinition)record.Read).StringValue!, allowProperties: false)
+        where item.ItemType != ItemType.Currency
+        select record.Mistake($"nobody could use the {item.DefinitionId} in it", "Begin with currencies alone, and give the rest as a gift");
 
     static IEnumerable<(string Fault, string Mend)> FindMistakes(
         Orlend.Sdk.ModelFramework.IContentManager game, IReadOnlyDictionary<string, string> texts, string text, bool isCost)

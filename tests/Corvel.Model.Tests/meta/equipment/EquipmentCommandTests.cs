@@ -46,8 +46,7 @@ public sealed class EquipmentCommandTests
 
         Upgrade(target, offered, [.. Enumerable.Range(0, pieces).Select(_ => session.Give("Apron"))]);
 
-        // A new player begins with one apron.
-        Assert.Equal((2, 90, left, 2), (target.Level, Amount("Gold"), Amount("EquipmentUpgradeToken"), Amount("Apron")));
+        Assert.Equal((2, 90, left, 1), (target.Level, Amount("Gold"), Amount("EquipmentUpgradeToken"), Amount("Apron")));
         Refuses("Item level 2 is maximum level for rarity Good", () => Upgrade(target, 100));
     }
 
@@ -65,7 +64,7 @@ public sealed class EquipmentCommandTests
         Refuses("Transaction failed", () => Upgrade(target, 0, piece, piece));
         session.Run(_ => session.Inventory.AddCurrencyAmountWithDefinitionId("Gold", -95));
         Refuses("Transaction failed", () => Upgrade(target, 50, piece));
-        Assert.Equal((1, 5, 60, 4), (target.Level, Amount("Gold"), Amount("EquipmentUpgradeToken"), Amount("Apron")));
+        Assert.Equal((1, 5, 60, 3), (target.Level, Amount("Gold"), Amount("EquipmentUpgradeToken"), Amount("Apron")));
         Assert.False(piece.ItemWasUsedForMerge);
     }
 

@@ -65,7 +65,7 @@ public sealed class GamingTableTests
         Seat(weak);
         Refuses("is already seated", () => Seat(weak));
         Refuses("is one of the 5 best", () => Seat(strong));
-        Refuses("Trying to add a non character item", () => Seat(session.Inventory.FindInventoryItem("Apron")!));
+        Refuses("Trying to add a non character item", () => Seat(session.Give("Apron")));
         Assert.Equal((1, 140, 9), (Table.GetFilledSlotCount(), Gold, strong.Level));
     }
 
