@@ -75,6 +75,16 @@ public sealed class CharacterDetailsTests : IDisposable
         Assert.Same(second, screen.SelectedCharacter);
     }
 
+    [Fact]
+    public void TheArrowsPassOverWhoeverHasLeft()
+    {
+        var (first, second) = Visit();
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new TutorialSetItemAmountCommand(game.Player.MainInventory, second.DefinitionId, 0));
+        game.Touch("NextHero");
+        game.Play(.5);
+        Assert.Same(first, World.Find<CharacterDetailsViewController>()!.SelectedCharacter);
+    }
+
     [Theory]
     [InlineData("CharacterDetailsState", "CharacterId", "Hero_MartaKiln")]
     [InlineData("CharacterPreviewState", "CharacterId", "Hero_Nobody")]
