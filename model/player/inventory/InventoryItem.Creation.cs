@@ -243,8 +243,6 @@ public sealed partial class InventoryItem
     {
         equipmentData.ThrowIfNull(nameof(equipmentData));
         var definition = FindEquipment(equipmentData, DefinitionId);
-        // There may have been more levels once.
-        Level = System.Math.Min(Level, equipmentData.GetEquipmentMaxLevel(Rarity));
         _maxAttack = equipmentData.GetEquipmentTotalAttack(Rarity, Level, definition.Attack);
         _maxHealth = equipmentData.GetEquipmentTotalHealth(Rarity, Level, definition.Health);
         IsEquipped = isEquipped;

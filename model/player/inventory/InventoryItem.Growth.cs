@@ -56,6 +56,10 @@ public sealed partial class InventoryItem
         UpdateEquipmentNonSerializedFields(equipmentProvider, IsEquipped);
     }
 
+    /// <summary>There may have been more levels once.</summary>
+    public void ForgetLostEquipmentLevels(IEquipmentItemDefinitionProvider equipmentProvider) =>
+        Level = System.Math.Min(Level, equipmentProvider.GetEquipmentMaxLevel(Rarity));
+
     public void LevelUpEquipment(IEquipmentItemDefinitionProvider data) => SetEquipmentLevel(NextLevel, data);
 
     /// <summary>Leaves the stats as they are.</summary>

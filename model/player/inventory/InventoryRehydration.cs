@@ -14,7 +14,10 @@ public static class InventoryRehydration
             .Select(equipment => equipment.RefId)
             .ToHashSet();
         foreach (var equipment in inventory.Equipment)
+        {
+            equipment.ForgetLostEquipmentLevels(gameData);
             equipment.UpdateEquipmentNonSerializedFields(gameData, equippedRefIds.Contains(equipment.RefId));
+        }
 
         foreach (var shard in inventory.ItemsOfType(ItemType.Shard))
             shard.UpdateShardItemNonSerializedFields(gameData.GetShardItemDefinitionWithId(shard.DefinitionId));
