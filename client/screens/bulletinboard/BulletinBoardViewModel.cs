@@ -64,11 +64,7 @@ public sealed class BulletinBoardViewModel(PlayerModel player, Func<long> curren
     BoardQuestViewModel CreateCard(int slot)
     {
         var quest = Board.Quests[slot];
-        var rewards = quest is null
-            ? null
-            : InventoryParser.ParseToItemDefinitions(
-                _definitionProvider.GetBulletinBoardReward(quest.RewardsId, quest.QuestLevel).RewardsRaw!, allowProperties: false);
-        var card = new BoardQuestViewModel(currentTime, quest, rewards, slot, player.MainInventory);
+        var card = new BoardQuestViewModel(currentTime, quest, quest is null ? null : _definitionProvider.GetRewardsOf(quest), slot, player.MainInventory);
         _iocContainer.Inject(card);
         return card;
     }

@@ -140,8 +140,7 @@ public sealed class QuestDispatchPopupViewModel(int questSlot) : IViewModel
 
     public void Initialize()
     {
-        Rewards = InventoryParser.ParseToItemDefinitions(
-            _gameData.GetBulletinBoardReward(Quest!.RewardsId, Quest.QuestLevel).RewardsRaw!, allowProperties: false);
+        Rewards = _gameData.GetRewardsOf(Quest!);
         CharacterSlots = [.. Enumerable.Range(0, RequirementCount).Select(slot => new QuestDispatchSlotViewModel(slot))];
     }
 

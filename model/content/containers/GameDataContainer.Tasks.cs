@@ -37,8 +37,12 @@ public sealed partial class GameDataContainer
         BulletinBoardQuestLevelDefinitions.FirstOrDefault(definition => definition.QuestLevel == questLevel);
 
     /// <summary>What an errand pays. Where the game has dropped that since, it is another pay of the same level.</summary>
-    public BulletinBoardRewardDefinition GetBulletinBoardReward(string id, int questLevel) =>
-        BulletinBoardRewardDefinitions.Find(id) ?? BulletinBoardRewardDefinitions.MinBy(reward => System.Math.Abs(reward.QuestLevel - questLevel))!;
+    public List<ItemAmountDefinition> GetRewardsOf(ITimedQuest quest)
+    {
+        var rewards = BulletinBoardRewardDefinitions.Find(quest.RewardsId)
+            ?? BulletinBoardRewardDefinitions.MinBy(reward => System.Math.Abs(reward.QuestLevel - quest.QuestLevel))!;
+        return InventoryParser.ParseToItemDefinitions(rewards.RewardsRaw!, allowProperties: false);
+    }
 
     public int GetMaxBulletinBoardSlot(int boardLevel)
     {

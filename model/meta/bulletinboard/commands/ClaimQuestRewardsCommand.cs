@@ -34,9 +34,8 @@ public sealed class ClaimQuestRewardsCommand : ModelCommand
             throw new InvalidOperationException($"The errand in slot {_slot} has nothing to claim");
         var gameData = context.GetGameData();
         var config = context.GetConfigProvider();
-        var pay = gameData.GetBulletinBoardReward(quest.RewardsId, quest.QuestLevel).RewardsRaw!;
         var wait = config.GetConfig<long>(WaitConfigId);
-        var rewards = InventoryParser.CreateInventoryFromString(pay, context.ContentManager, context.ModelService, null);
+        var rewards = InventoryParser.CreateInventoryFromDefinitions(gameData.GetRewardsOf(quest), context.ContentManager, context.ModelService);
 
         player.Rewards ??= context.ModelService.Create<InventoryItemCollection>();
         player.Rewards.Receive(rewards);
