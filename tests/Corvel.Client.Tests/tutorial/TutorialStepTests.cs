@@ -89,6 +89,19 @@ public sealed class TutorialStepTests : IDisposable
         game.AssertIsWell();
     }
 
+    /// <summary>Whoever comes back to the list finds it where it was, and Bram has no card there.</summary>
+    [Fact]
+    public void AHintScrollsToTheHeroOfWhomItSpeaks()
+    {
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<CommandPipeline>().ExecuteCommand(new ReceiveItemsCommand(game.Player, "Character{Hero_NellThorne(40)}"));
+        game.TouchUntil("Heroes", "RosterState");
+        World.FindObject("List")!.Get<ScrollView>()!.NormalizedPosition = default;
+        game.Play(.5);
+        Run("ScrollContentToCharacter Hero_BramTolliver Roster true\nShowTooltip Roster Hand Tap InventoryItem(Hero_BramTolliver)\nWaitForClientCommand  false false");
+        game.Until(() => Lessons.CurrentStepId == "Script_2");
+        Assert.Single(World.FindAll<FollowTransformController>());
+    }
+
     /// <summary>A quick finger may have led away before the hint waited for it. Then nobody has read it, and it comes again.</summary>
     [Fact]
     public void AHintStaysOnItsScreenUntilItWasRead()
