@@ -130,9 +130,9 @@ public sealed partial class InitializePlayerCommand : ModelCommand
             character.InitCharacterWithDefinition(definition, context.ContentManager.GetCharacterUpgradeProvider());
             player.MainInventory.AddCharacter(character);
         }
-        foreach (var definition in ItemAmountDefinition.SeparateUniqueItemsWhereNeeded(items))
+        foreach (var definition in items)
         {
-            // Alone among what is kept it has no id yet: device and service give it one when they read the player for the first time.
+            // A currency can go without an id until the player is read again, on the device as on the service.
             var item = InventoryParser.CreateItem(definition, context.ContentManager, null);
             item.TrySetMergeable(true);
             player.MainInventory.Add(item, definition.ItemAmount);
