@@ -9,15 +9,15 @@ public sealed partial class CharacterPromotionViewController : CorvelViewControl
     [Setting] CorvelScrollList _rosterList = null!;
 
     /// <summary>Who comes from the page of a hero means that hero.</summary>
-    public override Task InitializeAsync()
+    public override async Task InitializeAsync()
     {
         IocContainer.Inject(_viewModel);
         _viewModel.Initialize();
         if (StateContext!.Data is InventoryItem character) Choose(character);
         OverrideViewModel(_viewModel);
+        await base.InitializeAsync();
         // The list has seen this view model before, and would stay where it was.
         _rosterList.ScrollContentTo(0);
-        return base.InitializeAsync();
     }
 
     /// <summary>On a page above heroes may have left, and others come.</summary>

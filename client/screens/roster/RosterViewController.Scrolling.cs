@@ -6,10 +6,7 @@ public sealed partial class RosterViewController : ICorvelCharacterScrollListCon
     {
         var characters = _viewModel!.Characters.ToList();
         var copies = characters.Where(character => character.DefinitionId == characterDefinitionId);
-        if ((scrollToHighestLevelInstance ? copies.MaxBy(copy => copy.Level) : copies.MinBy(copy => copy.Level)) is not { } wanted) return;
-        var list = Owner.InChildren<CorvelScrollList>()!;
-        list.ScrollContentTo(characters.IndexOf(wanted));
-        // A hand may point at the card in this very frame.
-        list.ReorderItemsByPos().Forget();
+        if ((scrollToHighestLevelInstance ? copies.MaxBy(copy => copy.Level) : copies.MinBy(copy => copy.Level)) is { } wanted)
+            Owner.InChildren<CorvelScrollList>()!.ScrollContentTo(characters.IndexOf(wanted));
     }
 }

@@ -43,8 +43,12 @@ public sealed class CorvelScrollList : Component
         _layout?.Initialize(CorvelScrollListProvider!, resetScroll: true);
     }
 
-    /// <summary>Brings an item into the middle of the window; single columns stay.</summary>
-    public void ScrollContentTo(int objectIndex) => _layout?.ScrollToPosition(_layout.CalculateObjectPositionInLayout(objectIndex));
+    /// <summary>Brings an item into the middle of the window, and its view in the same frame: a hand may point there. Single columns stay.</summary>
+    public void ScrollContentTo(int objectIndex)
+    {
+        _layout?.ScrollToPosition(_layout.CalculateObjectPositionInLayout(objectIndex));
+        ReorderItemsByPos().Forget();
+    }
 
     /// <summary>Fills the window anew. The list does so itself when it is scrolled.</summary>
     public async Task ReorderItemsByPos()

@@ -120,6 +120,33 @@ public sealed class ClubBossDayTests : IDisposable
         Assert.Equal("It's Down!", World.FindObject("Heading")!.Get<Text>()!.Value);
     }
 
+    [Fact]
+    public void TheRankingBeginsWithTheBestEachTime()
+    {
+        FoundClub();
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(_ =>
+        {
+            for (var number = 1; number < 20; number++)
+            {
+                var neighbour = new Guid(number, 0, 0, new byte[8]);
+                Club.Boss!.StartBattle(neighbour);
+                Club.Boss.EndBattle(neighbour, 1, number, null);
+            }
+        }));
+        Show(ClubBossViewState.BossRanking);
+        var ranking = World.FindObject("List")!.Get<ScrollView>()!;
+        ranking.NormalizedPosition = new(0, .5f);
+        Show(ClubBossViewState.MainView);
+        Show(ClubBossViewState.BossRanking);
+        Assert.Equal(1, ranking.NormalizedPosition.Y);
+
+        void Show(ClubBossViewState page)
+        {
+            World.Find<ClubBossViewController>()!.OnChangeClubBossViewState(new() { TargetState = page });
+            game.Play(.5);
+        }
+    }
+
     /// <summary>No results let go of the purse there.</summary>
     [Fact]
     public void WhoeverLosesTheClubAmidAFightStandsInTheTown()

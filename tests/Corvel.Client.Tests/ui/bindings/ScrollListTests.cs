@@ -91,7 +91,6 @@ public sealed class ScrollListTests : IDisposable
         Assert.Equal(Enumerable.Range(0, 20), Seen().Order());
 
         screen["Shop"].Get<CorvelScrollList>()!.ScrollContentTo(402);
-        screen.Step(.016f);
 
         Assert.Equal(Enumerable.Range(392, 20), Seen().Order());
         Assert.Equal(24, World.FindAll<Text>().Count);
